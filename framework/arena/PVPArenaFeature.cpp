@@ -290,7 +290,7 @@ void PVPArenaFeature::NoteNumbers() {
         state.ChestVictories = needed;
 }
 
-// Called before the server hears of a battle or a payment, so that neither is lost if the game is killed.
+// Keeps a battle or a payment that the server doesn't know yet, even if the game is killed.
 Operation<> PVPArenaFeature::SaveThisFrame(SaveOptions options) {
     co_await engine::EndOfFrame();
     if (auto* save = QNGC::Feature<SaveFeature>())

@@ -58,8 +58,8 @@ public:
     void UnregisterAdapter(const IPVPArenaGameAdapter& game);
     engine::Ref<IPVPArenaBadges> Badges;  // null if this game has no badges for the arena
 
-    // ActualState includes the points of battles that the server doesn't know yet, and stays after the season's end. It
-    // is null if the server has never answered.
+    // ActualState can include the points of battles that the server doesn't know yet. It stays after the season's end,
+    // and is null if the server has never answered.
     const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
     const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
     const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
@@ -117,7 +117,7 @@ public:
     bool CanTakeReward() const;
     bool WinChestTimerActive() const;
     // Until this time (TimeModule::TotalTime), victories in the player's league don't count for another chest. The time
-    // may already have passed; -1: the player hasn't taken a chest in this league yet.
+    // may already have passed; -1: there is none.
     std::int64_t CurrentWinChestTimer() const;
     Operation<> RequestRewardCollection();
     Operation<> TakeReward() { return synchronizer.TakeReward(); }
@@ -152,7 +152,7 @@ private:
     // the league that the player has reached by battles that the server doesn't know yet; 0 if there are none
     int ExpectedLeague() const;
     void CountForPast(int season, int league);
-    Operation<remote::PVPArenaState> TellOfBattle();  // reports all battles that the server doesn't know yet
+    Operation<remote::PVPArenaState> TellOfBattle();  // reports battles that the server doesn't know yet
     Operation<> SaveThisFrame(SaveOptions options = {});
     void CountVictory(bool win);
     // stores which league the season's badge needs, and the price of an earned chest, so that new rules don't change

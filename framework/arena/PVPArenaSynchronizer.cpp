@@ -73,7 +73,7 @@ foundation::Operation<remote::PVPArenaState> PVPArenaSynchronizer::Ask(bool isCu
     co_return *actual;
 }
 
-// Short answers (isCut) leave out the best players, so the known ones are kept.
+// Short answers (isCut) leave out the best players, so the known ones are kept until the season changes.
 void PVPArenaSynchronizer::SetState(const State& next) {
     LogRegenTime(next);
     if (!std::exchange(isExpected, false))

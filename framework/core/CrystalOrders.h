@@ -62,9 +62,9 @@ public:
     auto Begin(Order& order, Work& work) {
         return order.isByGame ? work() : Servers::Get().AskFor(QuestionOf(order), work);
     }
-    // Closes the order: spends the price if it was carried out, otherwise gives it back. If isDone is false, the
-    // service is asked first. Fails if nobody can tell for now; the order then stays open, and the service is asked
-    // again later.
+    // Closes the order: spends the price if it was carried out, otherwise gives it back. If isDone is false, a service
+    // that got the order is asked first. Fails if it can't tell for now; the order then stays open, and the service is
+    // asked again later.
     engine::Task<foundation::AsyncResult<bool>> Settle(Order order, bool isDone);
 
     // Asks the service whether it has carried out the order. After the answer false, the service will never carry it
@@ -79,7 +79,7 @@ private:
     void CloseLate(Order order, bool isDone);  // closes an order after the code that ordered it has stopped waiting
 
     std::vector<Order> open;
-    // Orders that were carried out after the code that ordered them had stopped waiting; at most one for each place.
+    // Orders that were carried out, which the code that ordered them hasn't heard; at most one for each place.
     std::vector<Order> unheard;
 };
 

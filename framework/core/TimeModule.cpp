@@ -251,7 +251,7 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // values that somebody has
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
     startOfflineTime = saved.startOffline.value_or(TotalTime());
-    if (startOfflineTime != -1)  // an edited value must not allow more time without a server
+    if (startOfflineTime != -1)  // a later start would allow more time without a server
         startOfflineTime = std::clamp<std::int64_t>(startOfflineTime, 0, TotalTime());
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 double Now() { return static_cast<double>(TimeModule::TotalTime()); }
 
-// Limits the result to the largest time that fits, because some timers never end.
+// Limits the result to what fits, because some timers never end.
 std::int64_t WholeSeconds(double length) { return static_cast<std::int64_t>(std::clamp(length, 0.0, 9e18)); }
 
 }  // namespace
@@ -37,7 +37,7 @@ bool Timer::Tick() {
 void Timer::Complete() { endTime = Now(); }
 
 void Timer::SetTime(double newTime) {
-    constexpr double earliest = 0.1f;  // so no timer ends while TotalTime is still 0
+    constexpr double earliest = 0.1f;  // so no timer ends by itself while TotalTime is 0
     endTime = std::max(newTime, earliest);
 }
 

@@ -51,7 +51,7 @@ public:
     // Seconds for which the closed window still catches taps, so that a fast player doesn't hit anything behind it.
     float shields = 0;
 
-    void Close();  // the window ignores touches from now on, so that its buttons can't be pressed twice
+    void Close();  // from now on, the window's buttons can't be pressed
     bool IsOpen() const { return isOpen; }
     // True: the window is still appearing. The back key does nothing then, because the player hasn't seen yet what he
     // would close.

@@ -79,7 +79,7 @@ protected:
     std::vector<remote::SocialNetworkData> networks;
 
 private:
-    struct Day {  // the player's values at the end of a day
+    struct Day {  // the player's last values on a day
         foundation::PLong score, spheres;
     };
     void ResetWeeklyScore(std::int64_t day);

@@ -81,7 +81,7 @@ private:
     std::vector<ICodesAdapter*> coreCodesAdapterList;
     std::unique_ptr<BonusCodeValidator> validator;
     std::set<std::string> waitForStart;  // ids of deliveries that can be given only when the game starts
-    BonusData received;                  // the rewards given in this frame, which are shown together
+    BonusData received;                  // rewards given in this frame that still have to be shown
     engine::TaskList tasks;
     engine::TaskHandle showing;
 };

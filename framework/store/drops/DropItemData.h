@@ -20,7 +20,7 @@ public:
     engine::Vec3 GlobalPos;
     engine::Ref<engine::Camera> TargetCamera;  // the camera that shows GlobalPos; null: GlobalPos is on the canvas
     int MinItemsCount = 5;
-    int MaxItemsCount = 9;         // the random number of pieces is always smaller than this
+    int MaxItemsCount = 9;         // the random number of pieces is smaller than this
     float SeparationRadius = 0;    // how far the pieces burst apart; 0: as in DropItemSystemConfiguration
     float PauseBetweenItems = -1;  // in seconds; -1: as in DropItemSystemConfiguration
 

@@ -28,7 +28,7 @@ public:
     framework::OfferType OfferType{};
     std::string Name, Description;  // text keys; the offer never starts if one of them has no text
     bool DurationOn = true;
-    // The duration in seconds; an offer with a SeasonalOfferTrigger ends at the trigger's EndTime instead.
+    // The duration in seconds; if Triggers contains a SeasonalOfferTrigger, the offer ends at its EndTime instead.
     std::int64_t DefaultDuration = 0;
     // The offer can start again only this many seconds after its last end.
     std::optional<std::int64_t> AwaitSecondsFromPrevious;

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-// Starts an offer between StartTime and EndTime, both included. The offer ends at EndTime.
+// Starts an offer between StartTime and EndTime, both included.
 class SeasonalOfferTrigger : public OfferTrigger {
 public:
     SeasonalOfferTrigger(std::int64_t startTime, std::int64_t endTime)
