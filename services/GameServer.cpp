@@ -64,8 +64,8 @@ void GameServer::CatchUp(const WebCall&) {
 
 Clans& GameServer::AllClans() const { return static_cast<Clans&>(AllServices().Of("clans")); }
 
-// Players tell each other their numbers, so these are short: six digits, then seven when those are used up. They look
-// random, and none is given twice.
+// Players tell each other their numbers, so these are short: six digits at first, later seven. They look random, and
+// none is given twice.
 std::string GameServer::NextId() {
     constexpr std::int64_t first = 100'000, step = 387'419;
     std::string id;
@@ -634,8 +634,8 @@ remote::PVPArenaEnergyBought GameServer::BuyEnergy(const remote::BuyPVPArenaEner
     return {EnergyOf(player)};
 }
 
-// The lists of the best players have hundreds of entries that hardly change, so they are updated once a minute. Only
-// the player's own entry is always current, because he may just have fought for it.
+// The lists of the best players have hundreds of entries that hardly change, so they are read once a minute.
+// The player's own entry is always current, because he may just have fought for it.
 std::vector<remote::PVPArenaTopLeague> GameServer::Top(const Player& player) {
     constexpr std::int64_t fresh = 60;  // seconds
     if (player.season != Season())

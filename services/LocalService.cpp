@@ -75,7 +75,7 @@ engine::WebAnswer LocalService::Handle(const WebCall& call) {
         }
         allServices->CatchUp(call);
         engine::JsonWriter answer;
-        Store::Change change(allServices->store);  // if the command is refused, nothing is written
+        Store::Change change(allServices->store);  // if the command throws, nothing is written
         question->Answer(answer);
         Json& response = answer.Result();
         const bool isRefused = response.is_object() && response.size() == 1 && response.front() == false;

@@ -133,8 +133,7 @@ struct GetUserMainInfo : Command<clans, "clan-user/main-info", PlayerMainInfo> {
     std::int64_t globalChatLastMessageId = 0;
 };
 
-// The games of a clan's members request these numbers every few seconds, and send longer requests only when a number
-// has changed. Players without a clan ask less often.
+// The games of a clan's members request these numbers every few seconds, and load the rest when a number has changed.
 struct ClanCounters {
     void Describe(engine::Archive& archive);
 

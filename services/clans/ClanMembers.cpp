@@ -209,7 +209,7 @@ void ClanMembers::HandOver(KeptClan clan, Player leader, Player next, const remo
     clans.chat.Write(next, FeedType::UserPromoted, news);
 }
 
-// The new leader must have played on ten days since the old one was last online: the services may have been off for
+// The new leader must have been online on ten days since the old one last was: the services may have been off for
 // weeks, or the member may have just joined. The old leader still owns the clan.
 void ClanMembers::ReplaceLostLeaders() {
     constexpr std::int64_t lost = 30 * day;

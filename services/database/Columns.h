@@ -22,7 +22,7 @@ public:
     }
 
     std::string Names(const Columns& also) const;      // the columns that both have, such as "id, nick"
-    std::string Definition(std::size_t column) const;  // such as "score real default 0"
+    std::string Definition(std::size_t column) const;  // such as "role integer default 0"
     std::string Definitions() const;
     std::string Upsert(const std::string& table) const;
     bool IsNumbered() const { return all.front().type == std::string("integer"); }  // rows get the next free number

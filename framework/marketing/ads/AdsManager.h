@@ -53,7 +53,7 @@ public:
 
     void OnAppPaused();
     void OnAppResumed();
-    // Null if the network is disabled or doesn't serve this country.
+    // Null if the network is disabled or has no rewarded ads for this country.
     AdsNetModule* GetModuleByName(std::string_view name) const;
 
 private:

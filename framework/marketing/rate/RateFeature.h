@@ -62,7 +62,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    RateRequestStatus TryToOpenRate();  // called when the menu opens
+    RateRequestStatus TryToOpenRate();  // called by the menu
     bool IsRatingEnabledOnZELK() const;
     bool GetCanTakeReward() const;
     const RateFeatureConfig& Config() const { return config; }

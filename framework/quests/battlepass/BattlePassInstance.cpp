@@ -122,7 +122,7 @@ void BattlePassInstance::AddPoints(std::int64_t points) {
         Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
-    // Once all levels are complete, further points are lost.
+    // So many points can only be left over after the last level. They are lost.
     currentPoints = all >= LevelPoints() ? 0 : static_cast<int>(all);
     OnDataChanged.Raise();
 }
