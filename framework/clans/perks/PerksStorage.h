@@ -55,7 +55,7 @@ public:
 
     void SpheresGain(std::int64_t deltaSpheres);  // counts the player's new victories for his badge
 
-    // False until the game first reports the player's score to his present clan.
+    // False until the game first reports the player's score, and again after he joins a clan.
     bool IsScoreValidated() const { return scoreValidated; }
     void ValidateScore() { SetScoreValidated(true); }
     void InvalidateScore() { SetScoreValidated(false); }

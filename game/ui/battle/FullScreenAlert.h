@@ -25,7 +25,7 @@ public:
     void OnUpdate() override;
     void OnDestroy() override;
 
-    bool IsDestroying = true;  // true: it closes by itself; false: it stays until a touch. Set it before calling Show
+    bool IsDestroying = true;  // true: it closes by itself after a moment. Set it before calling Show
     void Show(const std::string& title, const std::string& text, const std::shared_ptr<const engine::Sprite>& picture);
     engine::Event<> onDestroy;
 

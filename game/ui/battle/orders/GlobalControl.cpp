@@ -48,8 +48,7 @@ bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) ||
 
 void GlobalControl::OnEnable() { ShowState(); }
 
-// Makes sure that no button is lit when fighters are selected again. Deselected fighters keep their order, but the next
-// selected ones may have another.
+// Deselected fighters keep their order, but the next selected ones may have another.
 void GlobalControl::OnDisable() { currentState = ControlState::None; }
 
 void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }

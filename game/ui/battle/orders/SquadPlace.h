@@ -14,7 +14,7 @@ class Selection;
 class SquadPlace {
 public:
     // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of the selected unit
-    // that is nearest to the middle of the view; it stays the same for ten seconds unless other units are selected.
+    // that is nearest to the middle of the view; this place is kept for up to ten seconds.
     engine::Vec3 Find(const Selection& selection);
 
     // Selects the new unit and its squad in addition to the selected units, and gives them the last order of those

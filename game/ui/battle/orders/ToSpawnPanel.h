@@ -9,14 +9,14 @@ class ToSpawnButton;
 
 enum class ToSpawnPosition { ToHere, ToCastle, ToSquad };
 
-// Buttons that choose where new units go first: to a flag that appears in the middle of the view, just out of the
+// Buttons that choose where new fighters go first: to a flag that appears in the middle of the view, just out of the
 // castle, or to the selected units.
 class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }
     void Show(bool isShown);
-    // New units go to this position from now on. Unless the position is the flag, this also deselects the card of the
-    // unit or house that the player was about to place.
+    // New fighters go to this position from now on. Unless the position is the flag, this also deselects the card of
+    // the unit or house that the player was about to place.
     void Select(ToSpawnPosition position);
 
 protected:
