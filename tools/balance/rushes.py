@@ -20,7 +20,7 @@ from duels import value
 
 MOST = 2 / 3
 COMPANIONS = ["Fighter", "Archer", "Wizard", "Spearman"]
-USUAL_LEVEL = 5    # rare cards start at a higher level
+USUAL_LEVEL = 5    # legendary cards start at a higher level
 
 
 def fight(units, card, league, seed):

@@ -39,7 +39,7 @@ namespace {
 
 class ContentUpdateTest : public StartedGame {
 public:
-    // Publishes the game's own content, with `craft` as the value of castle_craft in config.json.
+    // Publishes the game's own numbers, with `craft` as the value of castle_craft in config.json.
     void Offer(int craft) {
         const std::filesystem::path content = stage.app->Options().content;
         std::filesystem::remove_all(made.Path() / "content");

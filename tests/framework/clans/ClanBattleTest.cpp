@@ -179,7 +179,7 @@ TEST_F(ClanBattleTest, ItsBadgeCountsABattleOnceAndOnlyAfterAVictory) {
     EXPECT_EQ(battles(), 1);
 }
 
-// The player has fought and is the best of all. He must get his prizes, whatever happens afterwards.
+// The player has fought and is the best of all.
 class ClanBattlePrizes : public ClanBattleTest {
 public:
     void SetUp() override {

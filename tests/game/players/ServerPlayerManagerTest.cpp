@@ -168,7 +168,7 @@ TEST_F(PlayerAtServices, HostileServicesCannotHarmHisOtherProfiles) {
     EXPECT_EQ(Me() + NameHere(), atHome + "Greta de");
 }
 
-// The friends' services were started with a wrong --data folder once, and so they knew no player.
+// The friends' services are sometimes started with a wrong --data folder, and then know no player.
 TEST_F(PlayerAtServices, AKeyThatWasRefusedIsTriedAgain) {
     place = &friends;
     Open(friends);
