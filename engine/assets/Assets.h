@@ -50,7 +50,7 @@ public:
         return Fit<T>(LoadAny(address, typeid(Family<T>)), address);
     }
     template <class T>
-    Task<Asset<T>> Load(std::string address) {  // like LoadNow, but reads the file on another thread
+    Task<Asset<T>> Load(std::string address) {  // like LoadNow, but the Worker reads the file
         const Any any = co_await LoadLater(address, typeid(Family<T>));
         co_return Fit<T>(any, address);
     }

@@ -60,7 +60,7 @@ public:
     Event(const Event&) {}  // copying an object with an event doesn't copy the handlers
     Event& operator=(const Event&) { return *this; }
 
-    // Adds a handler that stays connected until the owner is destroyed, also while the owner is switched off.
+    // Adds a handler that ends with the owner. It also runs while the owner is switched off.
     template <class C, class B, class... P>
     void Connect(C* owner, void (B::*call)(P...)) {
         Connect(static_cast<const Referable*>(owner),

@@ -122,7 +122,7 @@ public:
     }
     ~Keep() { Count(-1); }
 
-    T* Remains() const { return target; }  // null only if it never pointed to anything
+    T* Remains() const { return target; }  // also returns a destroyed target
     T* Get() const { return life.Exists() ? target : nullptr; }
     T* operator->() const {
         if (!target)

@@ -49,7 +49,7 @@ private:
 
 }  // namespace detail
 
-// Runs `work` on the Worker's thread:
+// Lets the Worker run `work`:
 //     auto rows = co_await InBackground([=] { return ReadGraph(shape, bytes); });
 // The work must use only values that it owns: no objects, no App. If it throws, the waiting task gets the
 // exception. If that task has ended in the meantime, the result is dropped.

@@ -26,7 +26,7 @@ public:
     const std::string& Of(std::string_view name);
     bool Has(std::string_view name) const { return values.contains(name); }
     void Keep(const std::map<std::string, std::string>& some);  // saves keys in the file, for all programs that read it
-    const std::filesystem::path& File() const { return file; }  // empty if the keys can't be saved
+    const std::filesystem::path& File() const { return file; }  // empty if the keys are in no file
     // Keys of the services with which this run plays. They are used instead of those in the file, and aren't saved.
     void Borrow(std::map<std::string, std::string, std::less<>> others);
     // Hides a key in the log. Call this for keys that the game receives while it runs, such as the player's own.

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Shows a translated text and updates it when the player changes the language, until other code writes a different
-// text. At first, the Text component beside it holds the translation's key.
+// text. If data sets no `key`, the Text component beside it contains the key at first.
 class LocalLabel : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -21,8 +21,7 @@ public:
 private:
     void Write();
 
-    // The translation's key. Data sets it only if the Text doesn't contain the key. Copies of the object also need it,
-    // because their Text is already translated.
+    // The translation's key. Copies of the object also need it, because their Text is already translated.
     std::string key;
     std::string written;
 };

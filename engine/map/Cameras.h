@@ -12,7 +12,7 @@ class Camera;
 class Painter;
 class Renderer;
 
-// Draws each frame: first what each camera sees, in the cameras' order, then the overlays.
+// Draws each frame: first what the cameras see, then the overlays.
 class Cameras {
 public:
     static Cameras& Get();

@@ -73,7 +73,7 @@ public:
 
     Event<> onConnected, onLobby, onJoined, onLeft, onMaster;
     Event<const std::string&> onDisconnected;
-    Event<const std::vector<RoomInfo>&> onRooms;  // all rooms after JoinLobby, later only those that have changed
+    Event<const std::vector<RoomInfo>&> onRooms;  // the listed rooms after JoinLobby, later only changed ones
     Event<RoomRequest, RoomFailure, const std::string&> onFailed;
     Event<const RoomPlayer&> onPlayerEntered, onPlayerLeft, onPlayerChanged;
     Event<std::uint8_t, const Values&, int> onEvent;  // code, data, and the sender's number

@@ -39,7 +39,7 @@ public:
     std::map<std::string, BoneMotion> bones;
     std::map<std::string, PartMotion> parts;
 
-    std::vector<const BoneMotion*> ofBone;  // in the order of the skeleton's bones; null: the bone doesn't move
+    std::vector<const BoneMotion*> ofBone;  // in the order of the skeleton's bones; null: no motion of its own
     std::vector<const PartMotion*> ofPart;
 };
 

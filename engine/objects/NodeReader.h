@@ -20,7 +20,7 @@ public:
     explicit NodeReader(std::string source);
     ~NodeReader();
 
-    // The data must outlive the reader. The object is called `name` if its data has no name.
+    // The data must outlive the reader. The object is called `name` if neither its data nor its template names it.
     void Add(const Json& node, const std::string& name);
 
     // Reads the fields of all components; call this after the last Add. Paths in references begin at the children of

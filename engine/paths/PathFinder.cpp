@@ -19,7 +19,7 @@ constexpr int maxVisited = 8192;
 constexpr int maxCorners = 512;
 constexpr int ofSearch = 12;
 constexpr float slack = 0.01f;  // world units; smaller gaps are rounding errors
-// The mesh follows the round edge of a hole only roughly. The two are at most this far apart, in world units.
+// The mesh follows the round edge of a hole only roughly. The two may be about this far apart, in world units.
 constexpr float ragged = 0.7f;
 
 using Point = std::array<float, 3>;

@@ -10,7 +10,7 @@
 namespace engine {
 
 // Controls the stand-ins for phone services, for example with PhoneScript().Next("billing/buy", "PaymentDeclined"). It
-// also records their calls, except for simple queries. With the answer "silent", the callback is never called.
+// also records most of their calls. With the answer "silent", the callback is never called.
 Script& PhoneScript();
 
 // For the stand-ins: records the call, and returns the answer that the script gives instead of the ordinary one.

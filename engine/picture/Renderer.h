@@ -23,7 +23,7 @@ public:
     Renderer(int width, int height);  // draws in memory and needs no window system
     ~Renderer();
 
-    // Null if the game runs without drawing; pictures are then not decoded either.
+    // Null if the game runs without drawing.
     static Renderer* Now();
     // From now on IsWatched() is true even without a renderer, because a picture will be requested later.
     static void WantPicture();

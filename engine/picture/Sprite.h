@@ -26,7 +26,7 @@ struct Sprite {
 
     Box Uv() const;  // `part` in shares of the texture
     bool HasBorder() const;
-    bool IsReady() const;  // true: its pixels can be drawn; otherwise the call starts loading them
+    bool IsReady() const;  // false: its pixels aren't loaded yet; the call starts loading them
     // Fills an area with the sprite, y up. Borders keep their size, multiplied by `unit`, but shrink together if the
     // area is too small for them. The mesh must have the sprite's texture and no triangles.
     void AddTo(Mesh& mesh, const Box& area, const Color& color, float unit = 1) const;

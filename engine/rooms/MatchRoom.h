@@ -18,8 +18,8 @@ class RoomLink;
 
 struct RoomGuest {
     void Send(const Values& message) const;
-    // Each message that the guest sends counts for both limits: MaySay limits the work for the server, MayTellOthers
-    // what the other players in the room receive. False: no game would send so much.
+    // MaySay limits the work for the server, MayTellOthers what the other players in the room receive. False: no game
+    // would send so much.
     bool MaySay(std::size_t bytes, double now);
     bool MayTellOthers(std::size_t bytes, double now);
 
@@ -58,8 +58,7 @@ public:
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;
 
-    // Later guests are also told about the object, even after its owner has left. Returns false if the owner's objects
-    // take too many bytes.
+    // Later guests are also told about the object. Returns false if the owner's objects take too many bytes.
     bool AddObject(const RoomGuest& owner, int id, const Values& birth);
     void Destroy(const RoomGuest& owner, int id);
 

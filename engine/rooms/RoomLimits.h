@@ -75,7 +75,7 @@ struct RoomLimits {
     static constexpr std::size_t births = 256 * kilobyte;
     static constexpr std::size_t leftBehind = 128 * kilobyte;  // the same for objects whose owners have left
     static constexpr std::size_t profile = 4 * kilobyte;       // all profiles of a room must fit into one message
-    // The most bytes of a room's description. Everybody in the lobby gets the descriptions of all rooms.
+    // The most bytes of a room's description. Everybody in a lobby gets the descriptions of its rooms.
     static constexpr std::size_t description = kilobyte;
     static constexpr int values = 400;        // most values in a profile or a description
     static constexpr std::size_t name = 256;  // most bytes in the name of a guest or a room

@@ -38,7 +38,7 @@ private:
         std::size_t operator()(const Key& key) const;
     };
     struct Glyph {
-        std::shared_ptr<const Texture> page;  // null if the letter has nothing to draw, such as a blank
+        std::shared_ptr<const Texture> page;  // null: nothing is drawn, as for a blank
         Box uv;
         Box pixels;  // relative to the letter's place, y up
     };

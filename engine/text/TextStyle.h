@@ -9,7 +9,7 @@ namespace engine {
 
 class Archive;
 
-enum class Markup { None, Full };  // texts that players wrote never get Full
+enum class Markup { None, Full };  // in a text with Full, Unmarked protects what players wrote
 enum class Overflow { Show, Cut, Dots };
 
 struct TextStyle {

@@ -13,7 +13,7 @@ class JsonPatchResult {
 public:
     JsonPatchResult(engine::Json result, JsonPatchError error, std::string message);
 
-    // Only use it after a success, because after a failure the document is partly patched.
+    // Only use it after a success, because after a failure the document may be partly patched.
     const engine::Json& Result() const { return *result; }
     JsonPatchError Error() const { return error; }
     const std::string& Message() const { return message; }

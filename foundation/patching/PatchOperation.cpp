@@ -10,7 +10,7 @@ using engine::Json;
 
 namespace {
 
-// The error messages of each kind of operation when a place isn't found, in the order of PatchOperationType.
+// The error messages for a place that isn't found, in the order of PatchOperationType.
 struct Wording {
     const char *noParent, *noIndex, *noContainer, *noEnd;
 };
