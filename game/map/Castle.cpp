@@ -34,7 +34,7 @@ using engine::Object;
 namespace {
 
 // In seconds. hidesAfter: from when a castle joins the battle until its picture disappears, if the map wants the castle
-// hidden. endsAfter: from a castle's fall until the battle ends.
+// hidden. endsAfter: from the fall of the player's castle until the battle ends.
 constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;
 constexpr float seesFurther = 2;  // map units that a castle sees farther than it shoots
 

@@ -51,7 +51,7 @@ void Cave::OnDestroy() {
 }
 
 void Cave::DestroyMapObject() {
-    if (IsLocal())  // the player's workers are idle now, and he may be looking elsewhere
+    if (IsLocal())  // the player may be looking elsewhere
         Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_WAS_DESTROYED"), true));
     MapObject::DestroyMapObject();
 }

@@ -11,7 +11,7 @@ class Object;
 namespace game {
 class MapController;
 
-// A pool of empty objects, for code that needs an object as its target but has only a place.
+// A pool of empty objects that can serve as targets. Not used.
 class PoolTarget {
 public:
     explicit PoolTarget(const MapController& map);

@@ -9,7 +9,7 @@ class Switches;
 namespace game {
 
 // The flag to which a player's new units go first. The player sees it, and can drag it, only while he has chosen it in
-// the ToSpawnPanel. If nobody can stand there, or a building is too near, it moves on to another place.
+// the ToSpawnPanel. If nobody can stand there, or a building is too near, it looks for another place.
 class SpawnPoint : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;

@@ -76,8 +76,8 @@ public:
     MapObject& SpawnOne(const ModelSpawnMapObject& model, const SpawnPlace& where);
     engine::Event<const ModelSpawnMapObject&> onSpawned;  // raised once for a whole squad
     engine::Event<MapObject&> onDestroyObject;
-    // Where units appear, and where they go first, for each castle. The lists are never empty; new units use the first
-    // entries.
+    // Where units appear, and where they go first, for each castle. After Initialize, neither list is empty; new units
+    // use the first entries.
     std::vector<engine::Ref<engine::Object>> SpawnPoint, PointToFirstMove;
     engine::Vec3 RandomSpawnPoint() const;
     engine::Vec3 RandomPointToFirst() const;

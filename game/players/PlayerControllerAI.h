@@ -96,7 +96,7 @@ private:
     // The nearest to the castle comes first. Sites that no path leads to are left out.
     std::vector<PlaceWithDistance> allPlacesCave;
     double nextDiscovery = 0;  // game time from which the next site can be discovered
-    std::set<int> trained;     // ids of cards that already have their level for this battle
+    std::set<int> trained;     // ids of cards to which ChooseCard has given a level
 };
 
 }  // namespace game

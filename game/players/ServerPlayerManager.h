@@ -78,7 +78,7 @@ private:
     bool validated = false;
     bool hasAsked = false;  // the first attempt to reach the server is over, with or without success
     bool isUnsure = false;  // the server may know the player by another name
-    bool isTold = false;    // the server knows the latest stats, or they are being sent
+    bool isTold = false;    // the stats that were sent last have arrived, or are on their way
     std::vector<engine::Subscription> subscriptions;
     engine::TaskList tasks;
     engine::TaskHandle askingAnew, tellingStats;

@@ -6,8 +6,8 @@
 namespace game {
 class PlayerControllerAI;
 
-// Waits until the computer opponent can pay the price. The wait ends early if one of the opponent's buildings is
-// attacked; with isCheckCavePresent, also if the opponent has lost its last mine, or after half a minute.
+// Waits until the computer opponent can pay the price. The wait ends early if the opponent's buildings or workers
+// are attacked; with isCheckCavePresent, also if the opponent has lost its last mine, or after half a minute.
 engine::Task<> WaitWhenMoneyEnough(engine::Ref<PlayerControllerAI> player, int price, bool isCheckCavePresent);
 
 }  // namespace game

@@ -42,7 +42,7 @@ public:
     // True: it changes how its target moves or attacks, so it must run on the device that plays the target.
     virtual bool HoldsBack() const { return false; }
     virtual bool ConfirmByChance(const EffectModel& with) const;
-    virtual EffectName PlayAnimationEffect() const;  // only returns what to show on a unit while the ability acts on it
+    virtual EffectName PlayAnimationEffect() const;  // only returns what to show on a unit that the ability affects
 
     // The task ends early if the object on which the ability acts is destroyed. So keep every change in a local
     // variable that undoes it when it goes out of scope. For CoolDown, `hit` has no target. `with` belongs to a record

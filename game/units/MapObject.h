@@ -81,7 +81,7 @@ public:
     // False: P::MaxCountAttackTarget units are attacking it already. Castles have no such limit.
     bool CanTakeAttacker() const;
     void RemoveFromAttackedList();  // enemy players no longer count it among those who attack them
-    // Only changes the number: the bar isn't updated, and the object doesn't die at 0.
+    // The bar over the object isn't updated, and the object doesn't die at 0.
     void SetHp(float hp, bool isAdd, bool isShowAnimate);
     virtual void ForceSetHp(float hp);
     // Adds extra hit points and raises the maximum by `most`, until a second call with negative values takes them back.
@@ -115,7 +115,7 @@ public:
 
     virtual void MessagesReceiver(const IGameMessage& message);
 
-    // Called by the MapObjectTouch beside it, if the player at this device may use the object.
+    // The player at this device has touched the object, and may use it.
     virtual void MouseDown();
     virtual void OnDoubleTap();
     virtual void OnLongPress() {}

@@ -26,11 +26,11 @@ class SpineAnimation : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
 
-    void Init(MapObject& parentMapObject);  // called by the map object when it starts; nothing is played before
+    void Init(MapObject& parentMapObject);  // called by the map object; nothing is played before
 
     // `onEvent` is called at the moment of impact of an attack, or when a dying object breaks apart; other clips never
     // call it. `onEnd` is called when the clip ends for the first time. Each is called once at most, and dropped when
-    // another clip starts. In battles, let them capture only `this`: that allocates no memory.
+    // another clip starts. In battles, let them capture little, so that no memory is allocated.
     void PlaySpineAnimation(std::string_view name, std::function<void()> onEvent = {}, std::function<void()> onEnd = {},
                             float timeScale = 1);
     const std::string& CurPlayNameAnimation() const { return curPlayNameAnimation; }

@@ -16,8 +16,8 @@ enum class Whose { Mine, Enemies };
 using ConditionFindObjectInRadius = std::function<bool(const MapObject&)>;  // empty: every object matches
 
 // Searches for objects near a map object: Surroundings(unit).FindObjectsInRadiusImmediate(5, Whose::Enemies). An object
-// exactly `radius` away is outside. Whose::Mine includes the object itself. The order of the results is always the
-// same: by player, then by kind, then by when they were spawned.
+// exactly `radius` away is outside. Whose::Mine includes the object itself. The order of the results never depends
+// on chance.
 class Surroundings {
 public:
     explicit Surroundings(const MapObject& center) : center(center) {}

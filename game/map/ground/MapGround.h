@@ -24,7 +24,7 @@ public:
     void Build(std::vector<engine::Mesh>& out) const override;
     void DrawOn(engine::Painter& painter, const engine::Placement& placement) const override;
 
-    // The distance from the place to the nearest road, yard, water or hill. 0 or less: the place is on one of them.
+    // How far the nearest road, yard, water or hill is, roughly. 0 or less: there is no room at this place.
     float Room(engine::Vec2 place) const;
     int Seed() const { return seed; }
     const std::vector<std::vector<engine::Vec2>>& Hills() const { return hills; }

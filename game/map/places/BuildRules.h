@@ -36,7 +36,7 @@ private:
 
     const PlayerController& builder;
     const InfoBuilding& house;
-    // The building site for the house, which doesn't count as taken ground; null: the house stands on free ground.
+    // The building site for the house, which doesn't count as taken ground; null: there is none yet.
     const PlaceForBuildWorker* const site;
     std::vector<Circle> taken;
     std::vector<Circle> wanted;  // around the objects that the house must be near to, or away from

@@ -22,7 +22,7 @@ public:
     // Called before the battle begins; may throw.
     virtual void InitTarget(const MapController& map, const Params& param) {}
     virtual void OnEnable() {}  // called when the goal's turn comes
-    // Called every second during the goal's turn; true: the goal is done.
+    // Called about every second during the goal's turn; true: the goal is done.
     virtual bool CheckConfirmTarget(const MapController& map, const Params& param) { return IsReached(); }
     // True if the goal is reached. Can be called at any moment of the goal's turn; goals that only CheckConfirmTarget
     // can judge return false.

@@ -52,7 +52,7 @@ public:
     bool MoveByPlayer(MoveOrder order) override;
     game::Stance Stance() const { return stance; }
     bool IsIgnoreAttackCastle = false;
-    engine::Vec2 SavePositionToMove() const;  // where it continues to after a fight; (0, 0): nowhere
+    engine::Vec2 SavePositionToMove() const;  // the place to which it continues after a fight; (0, 0): none
     void MoveToSavePosition();
     bool IsMoveOut() const;  // it is on its way to where its player sent it
     bool IsMoveToDefenceBuild() const;

@@ -11,7 +11,7 @@ public:
     virtual ~IMovable() = default;
     virtual void MoveToTarget(MoveOrder order) = 0;
     virtual void SetPos(engine::Vec3 position) = 0;  // moves it there at once
-    // Sends a new unit out of its gate.
+    // Sends a new unit to its first place.
     virtual void FirstMove(const MoveTarget& target) = 0;
 };
 

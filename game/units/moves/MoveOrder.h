@@ -24,7 +24,7 @@ public:
     bool IsMovingByPlayer = false;  // false: the unit goes on its own account
     Purpose purpose = Purpose::Walk;
     std::optional<Stance> stance;  // how a fighter behaves on its way; empty: as before
-    bool isClearTargets = true;    // a fighter's squad forgets its earlier targets if the player sends the fighter
+    bool isClearTargets = true;    // unless its stance is Attacks, the player's order makes a squad forget its targets
 
     std::function<void()> afterEndMove;   // the unit has arrived, was stopped or gave up
     bool IsInvokeLastAction = false;      // afterEndMove is also called when another order replaces this one

@@ -4,8 +4,8 @@ namespace game {
 
 // How a fighter deals with enemies.
 enum class Stance {
-    Free,     // it attacks enemies that come near, and strikes back at once
-    Attacks,  // it fights on its way and then goes on; new fighters do this
+    Free,     // it attacks enemies that come near, and strikes back
+    Attacks,  // it fights on its way; new fighters do this
     Obeys,    // on arrival it becomes Free; until then, fighters of the player at this device start no fights
     Holds     // it fights without leaving its place
 };

@@ -31,7 +31,7 @@ public:
         engine::Vec3 bulletPosStart;
     };
 
-    // The top of a shot's arc. The arc always bends upwards, and it is higher the more of its range the shot needs.
+    // The top of a shot's arc. The arc never bends downwards, and it is higher the more of its range the shot needs.
     // Empty if the target is so near that the shot flies straight.
     static std::optional<engine::Vec2> TopOfBow(engine::Vec2 from, engine::Vec2 to, float range);
 

@@ -21,7 +21,7 @@ public:
     bool IsDragable = false;
 
 private:
-    // False: there was nothing to place.
+    // False: the tap isn't for placing something.
     bool Place(PlayerController& player, MapObject& object) const;
     void Tap(MapObject& object);
     engine::Task<> LongPress();
