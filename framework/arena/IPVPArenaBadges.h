@@ -10,7 +10,7 @@ struct Sprite;
 
 namespace framework {
 
-// Stores the badges that the player earns in the arena. The implementation registers itself as PVPArenaFeature::Badges.
+// Stores the badges that the player earns in the arena. PVPArenaFeature::Badges refers to it.
 class IPVPArenaBadges : public engine::Referable {
 public:
     // Gives the player the badge of that season.

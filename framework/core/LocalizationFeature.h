@@ -47,7 +47,7 @@ public:
 
     std::vector<FeatureDependencyType> DependencyMask() const override;
 
-    // Fills the text's placeholders with the parameters: Get("DAYS_LEFT", {days}). A key without a text is returned
+    // Fills the text's placeholders with the parameters: Get("PLURAL_DAYS", {days}). A key without a text is returned
     // unchanged. An empty language is the player's own.
     std::string Get(std::string_view key, Modificator modificator = Modificator::DontModify,
                     std::string_view language = {}) const;

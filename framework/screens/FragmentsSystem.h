@@ -129,7 +129,7 @@ public:
     engine::Event<FragmentsSystem&> FragmentsSystemBuilding;
 
     const FragmentTemplates& Templates;
-    const IPlayerCoreState* Players = nullptr;  // Players and Clans are null until their features connect themselves
+    const IPlayerCoreState* Players = nullptr;  // Players and Clans are null until their features connect them
     const IClanStatus* Clans = nullptr;
 
 private:

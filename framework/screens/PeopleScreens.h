@@ -9,8 +9,7 @@
 #include "framework/screens/Fragment.h"
 #include "framework/screens/FragmentOptions.h"
 
-// The features for players and clans implement IPlayerCoreState and IClanStatus, and connect themselves to the
-// ScreensController.
+// The features for players and clans connect an IPlayerCoreState and an IClanStatus to the ScreensController.
 namespace framework {
 class Clan;
 class ClanUser;

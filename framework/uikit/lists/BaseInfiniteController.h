@@ -49,7 +49,7 @@ public:
     void ForceUpdateElements();  // like Invalidate, but always at both ends
     void ForceUnloadItems();
     void ForceReturnItem(engine::UiRect& item, int index);
-    bool ForceAddNext();  // adds one item at the end even if it isn't visible; false: there are no more
+    bool ForceAddNext();  // adds items at the end, at least one; false: there are no more
 
     bool Initiated() const { return initiated; }
     engine::ScrollView* Scroll() const { return scroll.Get(); }
