@@ -12,7 +12,7 @@ class FragmentsSystem;
 class FragmentsSystemFactory;
 class PanelsController;
 
-// A screen that a PanelsController opens, such as the clans' window. Belongs on the same object as its Window.
+// A screen that a PanelsController opens, such as the clans' window.
 class CorePanel : public engine::Component {
 public:
     CorePanel();

@@ -12,7 +12,7 @@ enum class Handout {
     Refused,        // the goods can't be given now; the store keeps the purchase and reports it again at the next start
 };
 
-// Is told how every purchase ends, wherever it was started, and hands out the goods.
+// Is told how the store's purchases end, wherever they were started, and hands out the goods.
 class IGlobalPurchaseObserver {
 public:
     virtual ~IGlobalPurchaseObserver() = default;
