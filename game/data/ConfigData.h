@@ -44,7 +44,7 @@ class Data {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t CastleCraft = 0;  // gold that a castle produces every second of a battle
+    std::int64_t CastleCraft = 0;  // gold that each player gets every second of a battle
     std::int64_t GoldPerKill = 0;
     std::int64_t MaxTutorialLevel = 0;
     std::int64_t MenuChestSlots = 0;

@@ -75,7 +75,7 @@ public:
     void OpenChest(ArenaChestCycle type, bool isShop) { OpenChestWithId(GetChestIdByType(type), isShop); }
     void OpenChestWithId(std::int64_t idChest, bool isShop);  // isShop: draws from the cards of the store
     void Show(const OpenedChests& chests) const;
-    OpenedChests opened;  // the contents that the last call of OpenChest(), OpenChestWithId() or Give() has found
+    OpenedChests opened;  // what was in the chests that OpenChest(), OpenChestWithId() or Give() opened last
     const std::vector<std::shared_ptr<ChestsAlert>>& ChestsAlerts() const { return given; }
 
 private:

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Only waits. IsEndPatrol is set after three seconds in this state, counted over several visits.
+// Only waits. IsEndPatrol is set after some seconds in this state, counted over several visits.
 class CpuMainAttackState : public CpuState {
 public:
     CpuMainAttackState() : CpuState(&CpuRootState::IsEndPatrol) {}

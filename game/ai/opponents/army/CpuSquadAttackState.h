@@ -9,8 +9,8 @@ namespace game {
 class MapObject;
 class Squad;
 
-// Attacks a random enemy object with the squads that aren't needed at home. After each attack, the opponent waits for a
-// larger army.
+// Attacks a random enemy object with the squads that aren't needed at home. After an attack, the opponent waits for a
+// larger army, up to a limit.
 class CpuSquadAttackState : public CpuState {
 public:
     CpuSquadAttackState() : CpuState(&CpuRootState::IsRetreated) {}
