@@ -9,8 +9,8 @@
 
 namespace engine {
 
-// Goes through the fields and actions that Describe functions name, to look for something. It changes nothing, and
-// ignores everything that a derived class doesn't override.
+// Goes through the fields and actions that Describe functions name. It ignores everything that a derived class doesn't
+// override.
 class Visitor : public Archive {
 public:
     bool Reading() const override { return false; }

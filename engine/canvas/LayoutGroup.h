@@ -30,7 +30,7 @@ public:
     std::uint64_t ChildrenNow() const;
     bool AsksForLayout() override;  // derived groups must also check their own fields
 
-    virtual void MeasureWidth();  // fills `children`; derived groups then set extent[0]
+    virtual void MeasureWidth();  // fills `children`, but sets no `extent`
     virtual void ArrangeWidth() = 0;
     virtual void MeasureHeight() = 0;
     virtual void ArrangeHeight() = 0;

@@ -39,7 +39,7 @@ public:
     // Raised every 60 frames, so that textures that weren't used for long can free their pixels.
     Event<> onRest;
     unsigned FramesShown() const { return shown; }
-    // A texture that can be loaded again frees its pixels if it wasn't drawn for this many frames (half a minute).
+    // A texture that can be loaded again frees its pixels if it wasn't drawn for this many frames.
     static constexpr unsigned longAgo = 1'800;
     // False if pictures were missing in the last frame, because they are loaded on another thread when they are first
     // drawn.
