@@ -26,7 +26,7 @@ struct Invitation {
     }
 
     std::map<std::string, std::string> keys;
-    std::string mark;     // identifies the services, whatever their address
+    std::string mark;     // identifies the services
     std::string seal;     // the fingerprint of their certificate, see engine::Web
     std::string inviter;  // the id of the player who sends it; empty if the operator sends it
 };

@@ -48,7 +48,7 @@ struct RewardList {
     void Describe(engine::Archive& archive) { archive("rewarded_list", rewarded)("clicked_list", clicked); }
 
     std::vector<RewardedItem> rewarded;
-    std::vector<ClickedLink> clicked;  // for each friend who has accepted the invitation, but hasn't won on enough days
+    std::vector<ClickedLink> clicked;  // for each friend who hasn't won on enough days yet
 };
 
 struct GetRewardList : Command<referrals, "player/get-reward-list", RewardList> {

@@ -46,7 +46,7 @@ struct ExportSave : Command<saves, "state/save", ExportSaveResult> {
     }
 
     std::string archive, name, package;
-    std::optional<std::string> line;     // the id of the castle's history; older games have none
+    std::optional<std::string> line;     // the id of the castle's history, if the game sends it
     std::optional<std::int64_t> state;   // the number of the castle's state, which grows with each new one
     std::optional<std::string> typedBy;  // the player who has chosen the name, so that the copy counts as his
 };

@@ -59,7 +59,7 @@ struct ClanChatFeedInfo {
     bool IsAnswerMessageDeleted() const { return mentionedMessageId == 0; }
 
     std::string message, moderatorId;
-    std::string mentionedPlayerId, mentionedMessage;  // the player and the text that this message answers
+    std::string mentionedPlayerId, mentionedMessage;  // whom this message answers or calls, and the answered text
     std::int64_t mentionedMessageId = -1;  // -1: this answers no message; 0: the answered message was deleted
     int mentionedType = 0;                 // the type of the answered entry, if it has no text of its own
     std::string requestId, stickerId, badgeId;

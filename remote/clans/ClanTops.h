@@ -29,7 +29,7 @@ struct SearchClan : Command<clans, "clan/search", ClansFound> {
 
     std::string search, country;
     int publicOnly = 0;
-    std::optional<double> score;  // finds only clans that a player with this score can join
+    std::optional<double> score;  // finds only clans that ask for no higher score
     int page = 1;
 };
 

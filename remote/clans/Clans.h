@@ -112,7 +112,7 @@ struct PlayerMainInfo {
     // lastEntry: the newest entry of the clan's chat that the player has seen. unread: newer entries by others.
     std::int64_t lastEntry = 0, unread = 0;
     std::int64_t donationsAmount = 0;
-    std::int64_t nextBattleTime = -1;  // Unix seconds; -1 if no battle is planned
+    std::int64_t nextBattleTime = -1;  // Unix seconds; -1: none for this player
     bool haveBattle = false;
     std::int64_t globalChatUnread = 0;
     std::vector<std::int64_t> givenResources;

@@ -63,7 +63,7 @@ std::string Columns::Definition(std::size_t column) const {
         Fail(one.name + ": a row holds plain values; give this a table of its own, or keep it as Json");
     return one.name + " " + one.type +
            (column > 0     ? " default " + one.otherwise
-            : IsNumbered() ? " primary key autoincrement"  // a number is never used again
+            : IsNumbered() ? " primary key autoincrement"  // deleted rows' numbers aren't used again
                            : " primary key");
 }
 

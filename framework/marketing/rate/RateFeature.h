@@ -54,7 +54,7 @@ enum class RateRequestStatus {
 };
 
 // Asks players who have played for a while whether they like the game. Those who do are led to the store, the others to
-// support. Each player is asked until he has answered.
+// support. Whoever answers "not now" is asked again later.
 class RateFeature : public Feature, public ICoreSaveable {
 public:
     explicit RateFeature(const RateFeatureConfig& config);

@@ -18,7 +18,7 @@ public:
     bool ShouldOpenSystemSettings = false;
 };
 
-// Explains in the game's own words why the phone will ask about tracking.
+// Explains in the game's own words why the player should allow tracking.
 class AppTrackingAlert : public Alert {
 public:
     explicit AppTrackingAlert(AppTrackingAlertParams config) : config(std::move(config)) {}

@@ -80,8 +80,8 @@ void Deliveries::Forget(const std::string& id) {
 }
 
 void Deliveries::Note(std::vector<Delivery> deliveries) {
-    // The highest number of entries, apart from those that must stay. The list needs a limit, because entries only
-    // leave it once the cloud has them, and some players have no cloud.
+    // The highest number of entries, apart from those that must stay. The list needs a limit, because entries stay
+    // until the cloud has them, and some players have no cloud.
     constexpr std::size_t most = 100;
     for (Delivery& delivery : deliveries) {
         const auto earlier = std::ranges::find(list, delivery.id, &Delivery::id);

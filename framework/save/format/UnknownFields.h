@@ -19,7 +19,7 @@ public:
     UnknownFields();
     ~UnknownFields();
 
-    // Keeps all fields that `describe` doesn't ask for. If `describe` throws, so does this function, and nothing is
+    // Keeps the fields that `describe` doesn't ask for. If `describe` throws, so does this function, and nothing is
     // kept.
     void Read(const engine::Json& part, std::string_view source,
               const std::function<void(engine::Archive& archive)>& describe);
