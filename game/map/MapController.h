@@ -45,7 +45,7 @@ public:
     engine::Ref<PoolDamageText> DamageTexts;
     engine::Ref<HitStars> Hits;
     engine::Ref<MapSounds> Sounds;
-    engine::Ref<FogOfWar> Fog;  // null: everybody sees everything
+    engine::Ref<FogOfWar> Fog;  // null: nothing is hidden
 
     // Templates: a building site on empty ground, and the flag to which new units go.
     engine::Ref<PlaceForBuildWorker> placeForBuild;

@@ -6,7 +6,7 @@
 namespace game {
 enum class CategorySpawnObject;
 
-// The player's decks: one object keeps the decks of units, another those of towers.
+// The player's decks in his save: either those of units or those of towers.
 class DefaultSlotsGenerator {
 public:
     explicit DefaultSlotsGenerator(CategorySpawnObject category) : category(category) {}

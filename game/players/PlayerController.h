@@ -154,7 +154,7 @@ public:
     void DecrementMoney(std::int64_t price);
     virtual void WorkerCraft(std::int64_t craftGold);  // called when a worker has brought gold home
     virtual void AddGoldPerKill();
-    // Called every second. Overrides add the castle's income. For the player at this device, GameScene adds it.
+    // Called every second. Overrides can add the castle's income. For the player at this device, GameScene adds it.
     virtual void AutoCraft() {}
     std::int64_t PlayerCraftGold = 0;  // gold that its workers have brought home; some goals set it back to 0
     std::map<int, std::int64_t> Dug;   // only in network battles: gold dug by its workers, by the site's spawnId

@@ -49,7 +49,7 @@ public:
     engine::Vec2 FuturePosForWareHouse;
 
     FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad's first fighter into one of these
-    int CountNotFightUnits() const;            // how many of AttackedUnits aren't under attack
+    int CountNotFightUnits() const;            // how many of AttackedUnits no other unit attacks
 
     game::ConditionMoney UpgradeConditionBuy() const;
     game::DecrementMoney UpgradeDecrement();

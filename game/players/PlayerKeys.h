@@ -19,8 +19,8 @@ public:
     // Makes this the key for these services and keeps the old one among the refused.
     void Use(const framework::PlayerKey& key);
 
-    // Keys that these services issued and later refused. The services may have been started with another data folder,
-    // and may accept the keys again some day.
+    // Earlier keys for these services. The services may have been started with another data folder, and may accept the
+    // keys again some day.
     std::vector<framework::PlayerKey> Refused() const;
 
     // The part that these services may see in a copy of the castle: only the key used here.

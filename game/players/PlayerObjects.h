@@ -23,8 +23,8 @@ public:
     std::vector<MapObject*> MapObjects;
 };
 
-// All of a player's objects on the map. Don't damage anything while you loop over them: an object that dies is removed
-// from the list.
+// A player's objects on the map. Don't damage anything while you loop over them: an object that dies is removed from
+// the list.
 class PlayerObjects {
 public:
     void Add(MapObject& object);

@@ -26,7 +26,7 @@ class PlayerData;
 class ServerPlayerManager : public Singleton<ServerPlayerManager> {
 public:
     // Called once when the game starts. If the server doesn't answer, the game starts anyway and the server is asked
-    // again until it answers.
+    // again until it knows the player.
     engine::Task<> Initialize();
 
     // Uses the saved profile, or asks the server for a new one. Without internet the player plays on without being
@@ -35,7 +35,7 @@ public:
     bool IsPlayerValidated() const { return validated; }  // true if the player has an id and a key for these services
     const LocalPlayerRts& Player() const;
 
-    // Fails only if the server refuses the name. While the server can't be reached, the player can play, and the name
+    // Fails only if the server refuses. While the server can't be reached, the player can play, and the name
     // is sent later.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);

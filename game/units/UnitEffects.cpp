@@ -10,8 +10,8 @@
 
 namespace game {
 
-// Lists an ability as acting on a map object, and shows it, for as long as this exists. An ability of the category
-// CoolDown shows itself instead, each time it helps somebody.
+// Lists an ability as acting on a map object, and shows it, for as long as this exists. Abilities of the category
+// CoolDown aren't shown here.
 class UnitEffects::Listed {
 public:
     Listed(UnitEffects& effects, const Effect& effect)

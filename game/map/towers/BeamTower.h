@@ -15,7 +15,7 @@ class LineView;
 namespace game {
 class PlayParticle;
 
-// A tower that burns one enemy with a constant beam until the enemy dies or leaves its range.
+// A tower that burns one enemy at a time with a constant beam.
 class BeamTower : public ProtectBuild {
 public:
     void Describe(engine::Archive& archive) override;

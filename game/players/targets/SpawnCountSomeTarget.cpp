@@ -21,7 +21,7 @@ void SpawnCountSomeTarget::InitTarget(const MapController&, const Params& param)
     if (!model)
         throw engine::Error("the goal \"" + param.front() + "\" names the object " + param[1] +
                             ", which does not exist");
-    // The battle has loaded only the cards in the players' decks, and this one may not be among them.
+    // The battle may not have loaded this template, for example if nobody has the card in his deck.
     const auto look = engine::Assets::Get().LoadNow<engine::Template>(model->spawnObjectRef);
     nameTargetSpawn = look->Root().Get<MapObject>()->KindName();
     nameTarget = engine::TextTable::Get().Find(model->GetType() == TypeMapObject::Unit ? "TARGET_SPAWN_SOME"
