@@ -149,7 +149,7 @@ void PVPArenaFragment::OpenLeagues() {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
 }
 
-// If the season has ended while this screen was open, the player is told when it closes.
+// The end of a season isn't announced while this screen is open, but after it.
 void PVPArenaFragment::OnDestroy() {
     CoreFragment::OnDestroy();
     if (!arena)

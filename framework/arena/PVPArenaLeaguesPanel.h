@@ -23,7 +23,7 @@ public:
     foundation::Block<> CloseHandler;
     foundation::Block<int> LeagueClickHandler;
     bool AnimateProgress = false;  // true: the bar moves from the points before the last battle to the present ones
-    int Gained = 0;                // the points that were won in that battle
+    int Gained = 0;                // by how much that battle has changed the points
 };
 
 class PVPArenaLeagueItemView : public engine::Component {

@@ -21,7 +21,7 @@ class PlayerBadgeViewConfig;
 struct ActiveBadge;
 struct PlayerBadge;
 
-// What the framework needs from the game. A game doesn't override the functions for features that it lacks.
+// What the framework needs from the game.
 class IGameAdapter {
 public:
     virtual ~IGameAdapter() = default;

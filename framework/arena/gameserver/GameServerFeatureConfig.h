@@ -15,8 +15,8 @@ struct GameServerParams {
         archive("purchase_confirmation_enabled", PurchaseConfirmationEnabled);
     }
 
-    std::string Server;           // the server's address; empty: the local one is used
-    std::string Rooms;            // HOST:PORT of the match rooms; empty: those of the local services
+    std::string Server;           // the server's address; empty: the services in use
+    std::string Rooms;            // HOST:PORT of the match rooms; empty: those of the services in use
     double UpdatePlayerCost = 0;  // what a player pays to change his name, picture or country, in crystals
     bool PurchaseConfirmationEnabled = false;
 };

@@ -26,7 +26,7 @@ public:
     void Describe(engine::Archive& archive) override;
 
     struct Cached {
-        std::string id;  // the code itself
+        std::string id;  // the code, if the save contains it
         int use = 0;     // how often the code was used before
         BonusCode code;
     };

@@ -111,7 +111,7 @@ public:
     void SetAddress(const remote::Service& service, const std::string& address);
     std::string AddressOf(const remote::Service& service) const;
 
-    // The keys are the services' names; without an address, the local service answers.
+    // The keys are the services' names; without an address, the services in use answer.
     std::map<std::string, std::string, std::less<>> addresses;
     // Facts about the game and its device. Each service gets those that Service::own lists.
     remote::OwnFacts own{{"os", foundation::CommonKeys::osName}};
