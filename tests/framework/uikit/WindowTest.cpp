@@ -49,8 +49,8 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
     EXPECT_GT(opened, 0);
 }
 
-// A tap beside these alerts closes them, because their questions can wait. The test opens them without a caller,
-// so it removes the controller that would need one.
+// A tap beside these alerts closes them. The test opens them without a caller, so it removes the controller that would
+// need one.
 TEST_F(WindowTest, ATapBesideAnAlertClosesIt) {
     for (const char* name : {"live/SkipStage", "live/ResetQuests", "live/ArenaBadge", "live/ArenaTopBadge",
                              "live/LeagueUp", "live/LeagueDown", "live/SeasonOver", "live/Energy", "common/ClanPush"})

@@ -70,7 +70,7 @@ TEST_F(FormerBattlesTest, AnUnbookedBattleIsBookedOnce) {
 TEST_F(FormerBattlesTest, AnUnseenRatedVictoryIsReportedLater) {
     Saves::Get().PutBoolean("is_tutorial_complete", true);
     framework::Register(stage);
-    stage.Away(engine::Seconds(600));  // the server doesn't count victories that follow each other too quickly
+    stage.Away(engine::Seconds(600));
     engine::Json battle = Victory("a victory", GameMode::PvE, 0);
     battle["battle_going"] = true;
     battle["last_battle_season"] = framework::PVPArenaFeature::Standing()->Season;

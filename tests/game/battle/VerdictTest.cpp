@@ -110,7 +110,7 @@ TEST_P(VerdictTest, LeavingAfterTheVictoryKeepsIt) {
         stage.Advance(Seconds(1));
         const int rating = PlayerData::GetMyPlayerData()->Rating();
         auto gold = MetaMoneyController::Get().DirectValue();
-        // Read before the battle, because this victory leads to the next league.
+        // Read before the battle, because this victory leads to a higher league.
         const std::int64_t prize = ArenaManager::GetCurrentArena().Gold;
         Fight(GameMode::PvE);
         FellEnemies();

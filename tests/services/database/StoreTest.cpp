@@ -147,7 +147,7 @@ TEST(StoreTest, UndamagedRowsOfADamagedFileAreKept) {
     EXPECT_EQ(store.Read<std::int64_t>("select count(*) from people").at(0), 1);
 }
 
-// The copies are those of killed services: the latest changes are only in the journal.
+// The copies are like those of killed services: the latest changes are only in the journal.
 TEST(StoreTest, ADamagedJournalIsReported) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db", journal = file.string() + "-wal";
@@ -191,7 +191,7 @@ private:
     const sighandler_t handler = std::signal(SIGXFSZ, SIG_IGN);
 };
 
-// Earlier data can still be read, and new data is kept until the program ends.
+// Earlier data can still be read, and new data is kept until the store is closed.
 TEST(StoreTest, WorksOnAFullDisk) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db";

@@ -18,7 +18,7 @@ namespace {
 using engine::Object;
 using engine::UiRect;
 
-// Rows with their numbers as names. Every third one uses the second, higher template.
+// Rows with their numbers as names. Every third one uses the second, larger template.
 class Numbers : public InfiniteAdapter {
 public:
     explicit Numbers(int count) : count(count) {}
