@@ -14,7 +14,7 @@ namespace engine {
 
 class App;
 
-// A second thread for slow work, such as reading files or decoding pictures. It does one job after the other.
+// Does slow work, such as reading files or decoding pictures, one job after the other. Usually it has its own thread.
 class Worker {
 public:
     class Job {
