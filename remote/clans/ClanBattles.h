@@ -10,7 +10,7 @@
 
 namespace remote {
 
-// The usual number of clans that fight each other in a battle, and the largest: if one clan is left over, it joins a
+// The usual number of clans that fight each other in a battle, and one more: if one clan is left over, it joins a
 // full battle.
 inline constexpr int clansOfABattle = 6, mostClansOfABattle = clansOfABattle + 1;
 

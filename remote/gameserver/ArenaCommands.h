@@ -47,8 +47,8 @@ struct FinishPVPArenaBattle : Command<gameServer, "pvp-arena/finish", PVPArenaSt
     std::optional<int> score, enemyScore;
     std::optional<int> before;  // the player's points when the battle began; he may have won on another device since
     std::optional<std::string> battle;  // the battle's id: a battle that is reported twice counts once
-    // When the battle began, if the player lost it because his connection broke. If the services were stopped since
-    // then, the battle doesn't count.
+    // When the battle began, if the player lost it because his connection broke. If the services were stopped during
+    // the battle, it doesn't count.
     std::optional<std::int64_t> cutOff;
     std::optional<std::int64_t> ended;  // when the battle ended; it may be reported hours later
     std::optional<int> season;          // the season in which the battle began, and for which it counts

@@ -150,8 +150,8 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
     return look;
 }
 
-// Each pass is saved under its id, where older versions of the game look for it. "begun" lists the ids of passes with a
-// season or with rewards that wait, so that they are found even if the current configuration lacks them.
+// A shipped pass is saved under its id, where older versions of the game look for it. "begun" lists the ids of passes
+// with a season or with rewards that wait, so that they are found even if the current configuration lacks them.
 void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (state.Reading())
         *saved = Saved();
