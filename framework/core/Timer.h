@@ -17,7 +17,7 @@ public:
     Timer& operator=(const Timer&) = delete;
 
     bool Tick();      // if the time is up, calls onElapsed and returns true
-    void Complete();  // ends the timer now; onElapsed is called in the next frame
+    void Complete();  // ends the timer now; the next Tick calls onElapsed
     void Reset() { SetTime(endTime); }
     void SetTime(double newTime);  // changes the time at which the timer ends
     void AddTime(double addTime);

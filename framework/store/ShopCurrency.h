@@ -19,7 +19,7 @@ public:
     const bool alwaysSendAnalytics;
     const bool isHard;  // true: it can be bought with real money
 
-    // T must be the type with which the currency was created, such as foundation::PLong; otherwise this throws.
+    // T must be the type of the currency's value, such as foundation::PLong; otherwise this throws.
     template <class T>
     T GetValue() const {
         return dynamic_cast<const T&>(*value);

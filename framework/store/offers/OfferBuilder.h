@@ -8,7 +8,7 @@
 namespace framework {
 class IOfferTriggerFactory;
 
-// A game derives its own builder to create offers of its own class. Errors in the data are thrown.
+// A game can derive a builder to create offers of its own class. Build throws if it can't read the data.
 class OfferBuilder {
 public:
     virtual ~OfferBuilder() = default;

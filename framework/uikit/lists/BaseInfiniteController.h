@@ -32,7 +32,7 @@ public:
     float startOverscroll = 0;  // in canvas units: how far the list can be scrolled before its first item
 
     void Initiate(int index);  // shows the items around an index; only the first call has an effect
-    // Scrolls so that this item is at the window's leading edge. init: true if no items exist yet.
+    // Scrolls to this item. init: true if no items exist yet.
     void ToIndex(int index, bool init);
     void ToTop() { ToIndex(0, false); }
     // Scrolls to the first item with an animation. It takes the same time from anywhere, because it jumps near the top
