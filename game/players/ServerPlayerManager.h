@@ -35,8 +35,8 @@ public:
     bool IsPlayerValidated() const { return validated; }  // true if the player has an id and a key for these services
     const LocalPlayerRts& Player() const;
 
-    // Fails only if the server refuses. While the server can't be reached, the player can play, and the name
-    // is sent later.
+    // Fails only if the server refuses. While the server can't be reached, the player can play, and the name is sent
+    // later.
     void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                         foundation::Block<> onSuccess, foundation::FailBlock onFail);
     // Fails at once if the server doesn't know the player yet, or if the current time isn't known.

@@ -39,7 +39,7 @@ public:
     std::int64_t League() const override;
     std::int64_t Score() const override;
     std::int64_t WeeklyScore() const override;
-    std::int64_t Spheres() const override;  // number of victories in the arena
+    std::int64_t Spheres() const override;  // roughly the number of victories in the arena
     std::int64_t WeeklySpheres() const override;
 
     std::vector<foundation::PerkData> ClanPerks() const override;

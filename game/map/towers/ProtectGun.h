@@ -4,7 +4,7 @@
 
 namespace game {
 
-// A plain tower: it only shoots.
+// A tower that adds nothing to ProtectBuild.
 class ProtectGun : public ProtectBuild {};
 
 }  // namespace game

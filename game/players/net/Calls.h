@@ -7,8 +7,8 @@
 #include "engine/base/Numbers.h"
 #include "engine/rooms/Value.h"
 
-// Messages between the two copies of a map object on two devices. Both ends use the same record. If it
-// has a spawnId, PhotonView fills that in and checks it.
+// Messages between the two copies of a map object on two devices. Both ends use the same record. If it has a
+// spawnId, PhotonView fills that in and checks it.
 namespace game::calls {
 
 struct Birth {

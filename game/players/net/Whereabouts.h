@@ -11,7 +11,7 @@ class MapObject;
 
 // An object that is played on another device, and where it can be by now.
 struct Presence {
-    engine::Vec2 at;                // the position that was last sent
+    engine::Vec2 at;                // its last known position
     float strays = 0;               // how far it can have moved since then
     float reach = 0, strength = 0;  // the range of its attack, and its damage per second
     bool lives = false;             // false for fires and puddles

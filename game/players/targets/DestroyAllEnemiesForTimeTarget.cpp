@@ -11,7 +11,7 @@ bool DestroyAllEnemiesForTimeTarget::CheckConfirmTarget(const MapController& map
     if (IsReached())
         return true;  // reaching the goal in the last second still counts
     const PlayerController& player = *BattleManager::ThisPlayerController();
-    // A player who has neither fighters nor a castle can't win any more, so the battle is lost at once.
+    // A player who has neither fighters nor a castle loses the battle at once.
     const bool isAlone = !player.FirstCastle() && player.CountSquads() == 0;
     timeEnd = isAlone ? 0 : timeEnd - 1;
     ShowName();

@@ -63,7 +63,7 @@ public:
     bool IsHold() const { return stance == game::Stance::Holds; }
     void SetHoldState();
     void UnsetHoldState();
-    // Null until its player gives it an order.
+    // Null until it follows a joint order.
     const std::shared_ptr<JointOrder>& LastOrder() const { return lastOrder; }
     void Follow(std::shared_ptr<JointOrder> order);
     void SetState(std::string_view stateId);
