@@ -27,7 +27,7 @@ PlayerNumbers::PlayerNumbers(const std::filesystem::path& folder)
     }
 }
 
-// The file is written only once for many numbers. So a new run continues after all numbers that may have been given.
+// The file isn't written for every number. So a new run continues after all numbers that may have been given.
 std::int64_t PlayerNumbers::Next(std::int64_t count, std::int64_t now) {
     constexpr std::int64_t atOnce = 100;
     count = std::max({count, ByClock(now), std::exchange(isFirst, false) ? noted : 0});

@@ -10,7 +10,7 @@ class Template;
 
 namespace framework {
 
-// Adds a button for each of the developers' other games, and placeholders if there are fewer than placeholdersCount.
+// Adds buttons for the developers' other games, and placeholders if there are fewer than placeholdersCount.
 class GameButtonSpawnController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -47,7 +47,7 @@ public:
 };
 
 // Asks for permission to let advertisers recognise the player. If the phone doesn't have his decision yet, the game
-// explains why it asks, and then the phone asks him. If he has refused, the game can lead him to the phone's settings.
+// can explain why it asks before the phone asks him. If he has refused, the game can lead him to the phone's settings.
 class AppTrackingFeature : public Feature, public ICoreSaveable, public IAppTrackingStatusProvider {
 public:
     explicit AppTrackingFeature(const AppTrackingFeatureConfig& config);

@@ -10,7 +10,7 @@ namespace framework {
 class Deliveries;
 class ISaveProvider;
 
-// The player's save, for code that SaveFeature itself depends on. Use QNGC::Feature<ISaveFeature>().
+// The player's save, also for code that SaveFeature itself depends on. Use QNGC::Feature<ISaveFeature>().
 class ISaveFeature {
 public:
     virtual ~ISaveFeature() = default;
