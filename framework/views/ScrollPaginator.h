@@ -15,7 +15,7 @@ class UiRect;
 
 namespace framework {
 
-// Makes the ScrollView on the same object stop only at whole pages. Page numbers increase to the right or upwards.
+// Makes the ScrollView on the same object stop at whole pages. Page numbers increase to the right or upwards.
 class ScrollPaginator : public engine::Component, public engine::PressHandler, public engine::DragHandler {
 public:
     enum class Direction { Horizontal, Vertical };
@@ -38,7 +38,7 @@ public:
     int indexOffset = 0;                      // the page at the content's origin
     std::optional<std::pair<int, int>> ends;  // the first and the last page; none: the pages are endless
 
-    // OnPageSelected is raised when the movement to another page starts.
+    // OnPageSelected doesn't wait for the movement to the page; OnEndMove does.
     engine::BoundEvent<int> OnPageSelected, OnEndMove;
 
     int CurrentPage() const { return indexOffset - selectedPageIndex; }

@@ -14,7 +14,7 @@ class Text;
 
 namespace framework {
 
-// Shows a countdown, and hides itself at its end.
+// Shows a timer, and hides itself when that ends.
 class TimerContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
