@@ -31,7 +31,7 @@ public:
         change(tree);
         engine::Files::Replace(Content() / file, engine::WriteJson(tree));
     }
-    void Offer(const services::LocalServices& services) const {  // games load the data at their next start
+    void Offer(const services::LocalServices& services) const {  // games use the data from their next start on
         services::Publish(Content(), made.Path() / "services");
         dynamic_cast<services::Backend&>(services.Of("backend")).contentFolder = made.Path() / "services/content";
     }

@@ -122,7 +122,7 @@ TEST_F(ChangeOfServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
     Open(true, 60);
     for (const auto& [withFriends, isSeen] : {std::pair(true, false), {false, false}, {true, true}, {false, true}}) {
         SCOPED_TRACE(std::to_string(withFriends) + std::to_string(isSeen));
-        Open(withFriends, 600);  // the server doesn't count victories that follow each other too quickly
+        Open(withFriends, 600);
         const int atHome = Cups(own), there = Cups(friends);
         engine::Script& script = (withFriends ? friends : own).Of("game").script;
         ArenaManager::Get().StartBattle();

@@ -340,7 +340,7 @@ TEST_F(OneCastleTest, ARestoredBackupPaysNoBattleAgain) {
     const auto win = [&] {
         Fight(phone, GameMode::PvE);
         BattleManager::Get().GameOver(GameOverState::Win, GameOverStatus::GoalAchieved, 1);
-        Pass(phone, 400);  // the server doesn't count victories that follow each other too quickly
+        Pass(phone, 400);
     };
     Reopen(phone);
     Fight(phone, GameMode::PvE);

@@ -102,7 +102,7 @@ TEST_F(SeasonTest, ACompleteChestAndABadgeAreKeptWhenNumbersChange) {
     more->LeagueToGetBadge = 9;
     while (!Arena().CanTakeReward() || Arena().ActualState()->PlayerLeague < *Arena().LeagueToGetBadge()) {
         Fight(true);
-        stage.Advance(Seconds(60));  // the server doesn't count victories that follow each other too quickly
+        stage.Advance(Seconds(60));
     }
     Arena().InjectConfigurations(more, MainGameData::Get().arenaViewConfiguration);
     EXPECT_TRUE(Arena().CanTakeReward());
@@ -119,7 +119,7 @@ TEST_F(SeasonTest, OnlyTheFirstChestHasItsOwnNumberOfVictories) {
     Arena().InjectConfigurations(first, MainGameData::Get().arenaViewConfiguration);
     for (int i = 0; i < 2; ++i) {
         Fight(true);
-        stage.Advance(Seconds(60));  // the server doesn't count victories that follow each other too quickly
+        stage.Advance(Seconds(60));
     }
     ASSERT_EQ(Arena().VictoriesToGetReward(), 1);
     Arena().RequestRewardCollection();
@@ -141,7 +141,7 @@ TEST_F(SeasonTest, TheEndOfASeasonIsAnnouncedAfterAnAbsence) {
     const int number = Arena().ActualState()->Season;
     for (int i = 0; i < 20 && Arena().ActualState()->PlayerLeague < *Arena().Configuration().LeagueToGetBadge; ++i) {
         Fight(true);
-        stage.Advance(Seconds(60));  // the server doesn't count victories that follow each other too quickly
+        stage.Advance(Seconds(60));
     }
     services::Local("game").script.Next("pvp-arena/info", {{"$delay", 9}}, 1);
     GoOn(3 * season);  // the server moves the player to the new season at once, but its answer comes late

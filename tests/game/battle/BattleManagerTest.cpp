@@ -160,7 +160,7 @@ TEST_F(BattleManagerTest, ThePlayersDataCanChangeWhileABattleLoads) {
     BattleManager::Get().StartBattle(Settings());
     const std::size_t cards = PlayerData::GetMyPlayerData()->Deck.Units.size();
     ASSERT_EQ(cards, 4u);
-    // These lists take the memory in which his cards were before, so that an old reference to the cards would be
+    // These lists may take the memory in which his cards were before, so that an old reference to the cards would be
     // noticed.
     std::vector<std::vector<Deck::Unit>> others;
     while (BattleManager::BattleState() == BattleState::Initializing) {

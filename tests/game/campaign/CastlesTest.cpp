@@ -14,7 +14,7 @@ std::string Fight(int castle, const Strength& strength, std::uint32_t seed) {
     return battle.Report();
 }
 
-// tools/balance/battles.py plays all castles many times. These battles have the same result with any seed.
+// tools/balance/battles.py plays all castles many times. The results of these battles hardly depend on the seed.
 TEST(CastlesTest, AGoodPlayerWinsCastlesThatMatchHisCards) {
     constexpr int creepHollow = 0, longNight = 3, threeDens = 6, sleepingBell = 10, lostHeroes = 13;
     const struct {

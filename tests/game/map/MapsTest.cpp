@@ -39,7 +39,7 @@ TEST(MapsTest, AllStartingPlacesAndMinesAreConnected) {
         const std::string address = "templates/maps/content_" + std::to_string(castle.MapId);
         SCOPED_TRACE(address);
         const auto source = engine::Assets::Get().LoadNow<engine::Template>(address);
-        // The map is created far away from the battlefield's own ground, and at another height.
+        // The map is created far away from the battlefield's own ground, and at another depth.
         const engine::Vec3 away{1000, 0, 100};
         engine::Object* map = engine::Instantiate(&source->Root(), away);
         ASSERT_TRUE(map->Get<MapContent>());

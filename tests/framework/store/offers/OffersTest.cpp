@@ -63,8 +63,8 @@ public:
 
 std::string Date(std::int64_t time) { return engine::Format("{0:s}", {time}) + "Z"; }
 
-// For thirty days, the player opens the game every six hours, except for four days without playing. Later his clock is
-// wrong, and for some time he has no network.
+// For thirty days, the player opens the game every six hours, except for four days without playing. From the sixth day
+// on, his clock is wrong, and later he has no network for some time.
 TEST_F(OffersTest, OffersStartAndEndOnTimeForThirtyDays) {
     const std::int64_t begin = TimeModule::ActualTime() - TimeModule::TotalTime();
     const Json offers = {
