@@ -25,7 +25,7 @@ namespace {
 constexpr const char* tag = "GamesServiceCloudSaveProvider";
 constexpr std::string_view saveV2Identifier = "Save v2.0", timePrefix = "time:";
 
-// True: the game is still starting, and the backend hasn't answered, so the cloud probably won't answer either.
+// True: the game is still starting, and seems to have no network, so the cloud probably won't answer either.
 bool IsHopeless() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     const auto* save = QNGC::Feature<ISaveFeature>();

@@ -35,7 +35,7 @@ void SocialConfig::Describe(engine::Archive& archive) {
 SocialFeature::SocialFeature(const SocialConfig& config)
     : Feature(FeatureDependencyType::Social, "Social Feature"), config(config) {}
 
-// The game starts with or without an account. If the backend can't be reached, the start doesn't wait for the sign-in.
+// The game starts with or without an account. If there seems to be no network, the start doesn't wait for the sign-in.
 engine::Task<AsyncResult<>> SocialFeature::InitProcess(const FeaturesInitOptions&, IFeatureStorage& storage) {
     isActive = config.AndroidEnabled;
     if (!isActive) {
