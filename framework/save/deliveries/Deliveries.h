@@ -30,7 +30,7 @@ struct Delivery {
     // True: for real money, so it stays in the device's list until the cloud has it, even if the list is full.
     bool isPaid = false;
     // Set by the device's list: the cloud account that was signed in. If `castle` is empty, the delivery waits while
-    // another account is signed in. Empty: the player had never signed in.
+    // another account is signed in. Empty: there was none.
     std::string account;
 };
 
