@@ -32,7 +32,7 @@ class AutoTeams {
 public:
     std::vector<std::shared_ptr<PlayerData>> playersData;
     std::vector<std::shared_ptr<PlayerData>> botsData;  // the last one is taken first
-    // True: computer players beyond `botsData` get the standard name and look; false: they look like real players.
+    // False: computer players beyond `botsData` look like real players.
     bool standardGeneratedBotData = true;
     bool fillPlayerSlotsWithBots = false;
 };

@@ -46,7 +46,7 @@ public:
     game::PoolCards PoolCardsShop;  // cards that the store sells, alone or in chests
     // Cards of the battle pass; chests and the store only have those of which the player has already had one.
     game::PoolCards BpPoolCards;
-    std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests that a player wins
+    std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests won outside the campaign
     std::vector<ChestKind> ArenaChestCycle;            // the later chests, repeated forever
     std::vector<game::PriceRewardChestType> PriceRewardChestType;
     std::vector<game::ShopItemsModel> ShopItemsModel;

@@ -4,8 +4,8 @@
 
 #include "game/data/chests/ArenaChestCycle.h"
 
-// The free chests of the shop, which fill again after a while: Bonus for everybody, Ads for players who have watched
-// enough ads, Pro for subscribers.
+// The free chests of the shop, which fill again after a while: Bonus for everybody, Pro for subscribers, Ads for them
+// and for players who have watched enough ads.
 namespace game::FreeChests {
 
 int IdOf(ArenaChestCycle type);  // the number of this chest in the save

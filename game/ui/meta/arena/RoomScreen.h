@@ -56,7 +56,7 @@ private:
     std::shared_ptr<void> prizeHold;
     bool isCreator = false;
     int joinedCounter = 0;
-    std::shared_ptr<PlayerData> opponent;  // null while nobody else is in the room
+    std::shared_ptr<PlayerData> opponent;  // the other player in the room; may be null
     engine::Ref<BeginBattleAlert> question;
     engine::TaskHandle countdown, opening;
 };

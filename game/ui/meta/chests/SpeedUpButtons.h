@@ -20,7 +20,7 @@ public:
     void OnStart() override;
     void OnUpdate() override;
 
-    int place = -1;             // the place of the chest that is opening; -1 if none is
+    int place = -1;             // the place of the chest to speed up, or -1
     engine::Event<> OnSpeedUp;  // raised after a speed-up, and when the player is led to the shop for more crystals
 
 private:
