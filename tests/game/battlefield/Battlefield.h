@@ -17,7 +17,8 @@ class Template;
 
 namespace game {
 
-// An empty meadow with two or more sides, each of them the enemy of all others. The battle runs and has no goals.
+// An empty meadow with two or more sides, each of them the enemy of all others. The battle runs, by default without
+// goals.
 //
 //     Battlefield field;
 //     auto& fighter = field.Spawn<FightUnit>(0, "Fighter", {10, 10});
