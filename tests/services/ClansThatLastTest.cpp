@@ -399,7 +399,7 @@ protected:
                 clans.warehouse.Give(
                     {.playerId = phone.id, .requestId = std::to_string(wish.item.id), .resourceId = gold, .value = 20});
                 phone.purse -= 20;
-            } catch (const Refusal&) {  // the player has already given four times
+            } catch (const Refusal&) {  // the player may have given four times already
             }
         if (player.role < 3 && Chance(0.03))
             Part(phone, player);
@@ -447,7 +447,7 @@ protected:
 TEST_F(ClanYearTest, TwentyFriendsPlayForFortyWeeks) {
     for (const double end = now + 40 * week; now < end;) {
         now += 8 * hour;
-        Store::Change together(services.store);  // one change for all players makes the test twice as fast
+        Store::Change together(services.store);  // one change for all players makes the test faster
         for (Phone& phone : phones) {
             now += minute;
             if (now < phone.awayUntil)

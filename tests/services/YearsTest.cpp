@@ -449,7 +449,7 @@ protected:
         }
     }
     void PlayAll(double often = 1) {
-        Store::Change together(services->store);  // one change for all players makes the test twice as fast
+        Store::Change together(services->store);  // one change for all players makes the test faster
         for (Phone& phone : phones)
             if (now >= phone.awayUntil && dice.Unit() < often) {
                 Open(phone);
