@@ -263,7 +263,7 @@ TEST_F(ForgersTest, ManyOrdersPushOutOnlyThoseOfTheSamePlayer) {
     EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
-// Any question can be sent as an order with an id, even one that is free and has a long answer.
+// Questions can also be sent as orders with an id, even one that is free and has a long answer.
 TEST_F(ForgersTest, LongAnswersAreNotStoredWithOrders) {
     for (int i = 0; i < 30; ++i, now += 60)
         clans.chat.Say({.senderId = greta.id, .message = std::string(1'900, 'x')});

@@ -144,7 +144,7 @@ TEST_F(DenialsTest, APlayerWhoDeniesEverythingRemovesAtMostThreeObjects) {
     EXPECT_TRUE(here.Player(honest).FirstCastle());
 }
 
-// Every denial is answered, and the rooms close a connection that sends more than a game would ever send.
+// Denials are answered, and the rooms close a connection that sends more than a game would ever send.
 TEST_F(DenialsTest, AnsweringManyDenialsDoesNotExceedTheRoomsLimit) {
     Meet();
     std::string why;

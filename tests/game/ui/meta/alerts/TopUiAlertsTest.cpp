@@ -123,8 +123,8 @@ TEST_F(TopUiAlertsTest, NewsOfTowersAndOtherAlertsAreShownInTurn) {
     EXPECT_EQ(seen(), "A gift|");
 }
 
-// Chests open only after the alerts that came earlier, which may explain them. All waiting chests open together,
-// including those of an older version's save.
+// Chests open only after the alerts that came earlier, which may explain them. Waiting chests of the same kind
+// open together, including those of an older version's save.
 TEST_F(TopUiAlertsTest, GivenChestsWaitForEarlierAlertsAndThenOpen) {
     framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
         std::make_shared<framework::ErrorAlert>("News", "", "Ok", [] {}));
