@@ -95,7 +95,7 @@ TEST_F(AutoAttackTest, AnOrderCountsEvenIfTheUnitLooksForEnemiesInThatFrame) {
         if (std::exchange(isTapped, false))
             field.Side(0).SetTargetForMovable(own, {.target = home, .stance = Stance::Obeys});
     });
-    for (int frame = 0; frame < 40; ++frame) {  // in one of these frames `own` looks for enemies by itself
+    for (int frame = 0; frame < 40; ++frame) {  // in some of these frames, `own` looks for enemies by itself
         own.ClearTargets(true);
         own.StopMove(true);
         field.stage.Frames(2);
