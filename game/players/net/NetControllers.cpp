@@ -154,12 +154,14 @@ bool PlayerControllerPhotonReceiver::HasRoomFor(const ModelSpawnMapObject& model
         return 1 / static_cast<float>(Births::SquadSize(*this, unit));
     };
     float army = shareOf(model);
-    if (const NameAndMapObject* units = FindListObjectsByName("FightUnit"))
-        for (const MapObject* unit : units->MapObjects) {
-            const bool isDying = unit->Health.MaxHp > 0 && unit->Health.Hp <= 0;  // a new unit has no hit points yet
-            if (!isDying && PlayerData().Deck.Contains(unit->idInConfig))
-                army += shareOf(*MainGameData::Get().FindUnitOrBuildingModelById(unit->idInConfig));
-        }
+    const auto add = [&](const MapObject* unit) {
+        const bool isDying = unit->Health.MaxHp > 0 && unit->Health.Hp <= 0;  // a new unit has no hit points yet
+        if (!isDying && PlayerData().Deck.Contains(unit->idInConfig))
+            army += shareOf(*MainGameData::Get().FindUnitOrBuildingModelById(unit->idInConfig));
+    };
+    for (const char* kind : {"FightUnit", "DistanceFightUnit"})
+        if (const NameAndMapObject* units = FindListObjectsByName(kind))
+            std::ranges::for_each(units->MapObjects, add);
     return army < static_cast<float>(Shop.MaxCount(CategorySpawnObject::Units)) + rounding;
 }
 

@@ -283,13 +283,22 @@ TEST_F(NetBattleTest, ADishonestPlayerCannotHaveALargerArmyThanHisCastleAllows) 
     const engine::Vec3 gate = there.Player(cheat).SpawnPoint.front()->Position();
     PlayerController& seen = here.Player(cheat);
     seen.AddMoney(1'000'000);
-    const int most = seen.Shop.MaxCount(CategorySpawnObject::Units) *
-                     Births::SquadSize(seen, *MainGameData::Get().FindUnitOrBuildingModelById(fighter));
-    there.In();
-    for (int i = 0; i < most + 5; ++i)
-        engine::RoomClient::Get().Spawn("templates/units/fighter", gate, {cheat, fighter, 20'000'500 + i});
-    Frames(30);
-    EXPECT_EQ(here.Player(cheat).GetCountsObject("FightUnit"), most);
+    const int squads = seen.Shop.MaxCount(CategorySpawnObject::Units);
+    const auto sizeOf = [&](int card) {
+        return Births::SquadSize(seen, *MainGameData::Get().FindUnitOrBuildingModelById(card));
+    };
+    int number = 20'000'500;
+    const auto send = [&](const char* look, int card, int count) {
+        there.In();
+        for (int i = 0; i < count; ++i)
+            engine::RoomClient::Get().Spawn(look, gate, {cheat, card, number++});
+        Frames(30);
+    };
+    send("templates/units/archer", archer, sizeOf(archer));
+    send("templates/units/fighter", fighter, squads * sizeOf(fighter));
+    send("templates/units/archer", archer, 5);
+    EXPECT_EQ(here.Player(cheat).GetCountsObject("DistanceFightUnit"), sizeOf(archer));
+    EXPECT_EQ(here.Player(cheat).GetCountsObject("FightUnit"), (squads - 1) * sizeOf(fighter));
 }
 
 TEST_F(NetBattleTest, TheGoldOfASoldHouseCountsOnBothDevices) {
