@@ -48,7 +48,7 @@ private:
     Vec3 sent, aim;
     int repeats = 0;
     float glides = 0;  // seconds in which the copy should reach the reported position
-    float ahead = 0;   // distance that the copy may move at once
+    float ahead = 0;   // distance that the copy may move now
 };
 
 class RoomBorn {

@@ -31,7 +31,7 @@ public:
     mutable int effort = 0;  // the work since this was last set to 0: 1 for each path, and more if it needed a search
 
 private:
-    struct Foot {              // the point on the ground where a path begins or ends
+    struct Foot {              // a point on the ground: an end or a corner of a path
         unsigned polygon = 0;  // 0 if there is no ground near
         Vec2 at;
         float gap = 0;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Draws sprites again in a larger size if they are shown larger than on their page.
+// Draws sprites again in a larger size if they are shown larger than they are stored on their atlas page.
 class LargeSprites {
 public:
     static LargeSprites& Get();

@@ -36,7 +36,7 @@ std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
             slots.push_back(card.Id);
     }
     slots.resize(Deck::Slots(category), emptySlot);
-    std::ranges::replace(slots, 0, emptySlot);  // empty entries of the save are read as 0
+    std::ranges::replace(slots, 0, emptySlot);  // Saves reads an entry that isn't a number as 0
     return slots;
 }
 

@@ -23,7 +23,7 @@ public:
     OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // how long the game was closed or in the background, in seconds
+    const std::int64_t OfflineTime;  // see ChronometerTick::OfflineTick; in seconds
 };
 
 }  // namespace framework

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// After a failure, the button's words return.
+// Shows a wheel on a button while it loads, then a mark if that succeeded, otherwise the button's words again.
 class ButtonLoaderAnimator : public LoaderAnimation {
 public:
     void Describe(engine::Archive& archive) override;

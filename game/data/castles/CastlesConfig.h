@@ -56,7 +56,7 @@ public:
     std::int64_t StartMoneyPlayer = 0;
     std::int64_t StartMoneyAI = 0;
     std::vector<std::int64_t> CavesCapacity;  // gold at the mine sites, by PlaceForCave::idCapacity
-    std::vector<std::int64_t> Units;          // the computer's units
+    std::vector<std::int64_t> Units;          // ids of the cards from which the computer chooses its units
     std::vector<std::int64_t> TowersModel;
     std::vector<Lord> Lords;                          // the computer players, in the order of their seats
     int LevelUnits = 0;                               // level of the computer's units; 0: similar to the player's

@@ -63,7 +63,7 @@ public:
                 quest["targetId"] = sharpBlades;
             quests.push_back(quest);
         }
-        for (int age = 1; age < 7; ++age)  // the test doesn't know which age the castle will reach
+        for (int age = 1; age < 7; ++age)  // one quest for each age that the castle may have at the victory
             quests.push_back({{"id", "age_" + std::to_string(age)},
                               {"questType", "winBattleCastleLevel"},
                               {"targetId", age},
