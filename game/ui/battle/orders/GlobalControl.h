@@ -38,6 +38,7 @@ protected:
 
 private:
     void ReplaceAttack();
+    void TellHowToAttack();
     void OnOtherOrder(const IGameMessage& message);
     void Toggle(ControlState state);
     void ChangeState(ControlState state);

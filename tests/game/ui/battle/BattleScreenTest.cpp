@@ -45,6 +45,7 @@
 #include "game/map/sight/MapMarks.h"
 #include "game/players/PlayerController.h"
 #include "game/players/Preparation.h"
+#include "game/players/targets/Enemies.h"
 #include "game/quests/QuestsManager.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/map/SellBuilding.h"
@@ -336,20 +337,32 @@ TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
     }
 }
 
-TEST_F(BattleScreenTest, InTheCampaignAButtonTellsHowToAttack) {
+TEST_F(BattleScreenTest, InTheCampaignAButtonTellsHowToAttackAndShowsADiscoveredCastle) {
+    const MapObject& castle = *Enemies::Controllers(false).front()->FirstCastle();
+    const auto isShown = [&castle] { return engine::Camera::Main()->Sees().Contains(castle.Position()); };
     Tap("SelectAll");
     stage.Advance(Seconds(5));
-    engine::Finger finger(*stage.app);
-    const engine::Vec2 protect = finger.Find("Orders/Protect").pixels.Center();
-    const float step = finger.Find("Orders/Hold").pixels.Center().x - protect.x;
-    finger.Press(protect - Vec2{step, 0});
-    stage.Frames(2);
-    finger.Release();
-    stage.Frames(2);
-    EXPECT_EQ(TextOf("Hint/Text"),
-              "In the campaign, you lead the army yourself. Tap enemies to attack them, or the dark to find their "
-              "castle.");
-    EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
+    const auto ask = [this] {
+        engine::Finger finger(*stage.app);
+        const Vec2 protect = finger.Find("Orders/Protect").pixels.Center();
+        const float step = finger.Find("Orders/Hold").pixels.Center().x - protect.x;
+        finger.Press(protect - Vec2{step, 0});
+        stage.Frames(2);
+        finger.Release();
+        stage.Frames(2);
+        EXPECT_EQ(TextOf("Hint/Text"),
+                  "In the campaign, you lead the army yourself. Tap enemies to attack them, or the dark to find their "
+                  "castle.");
+        EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
+        stage.Advance(Seconds(1));
+    };
+    ask();
+    EXPECT_FALSE(isShown()) << "it is still hidden";
+    Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101),
+                     {.position = castle.Position() + engine::Vec3(4, 0)});
+    stage.Advance(Seconds(1));
+    ask();
+    EXPECT_TRUE(isShown());
 }
 
 TEST_F(BattleScreenTest, ATapOnAKindKeepsOnlyItsUnitsSelected) {
