@@ -12,8 +12,8 @@ namespace foundation {
 template <class T>
 class ComponentBehaviourPool : public Pool<engine::Ref<T>> {
 public:
-    // `source` belongs to a template or any other object. An active one is switched off for a moment. If there is no
-    // root, the pool creates one.
+    // `source` belongs to a template or any other object. If that object is active, it is switched off for a moment. If
+    // there is no root, the pool creates one.
     ComponentBehaviourPool(T& source, int count, engine::Object* root = nullptr) {
         const std::string type(engine::Classes::Get().NameOf<engine::Component>(source));
         this->root = root ? root : engine::NewObject("~" + type + "_pool");
@@ -21,7 +21,7 @@ public:
 
         engine::Object& original = *source.Owner();
         const bool wasActive = original.IsActiveSelf();
-        // Inactive, so that neither the prototype nor its copies become active before they are taken.
+        // Inactive, so that the prototype never becomes active, and its copies only when they are taken.
         original.SetActive(false);
         prototype = engine::Instantiate(&source, this->root.Get());
         original.SetActive(wasActive);

@@ -27,7 +27,8 @@ std::string SecondsToHHMMSS(double seconds);  // such as 25:00:00, because days 
 std::string SecondsToMMSS(double seconds);    // leaves out the hours: 05:00 for 01:05:00
 std::string BuildHHMMSS(double time);         // returns 00:00:00 if the time is negative
 std::string BuildMMSS(double time);
-// Returns 05:03:09, or from one day on 2{0} 05:03:09. Use engine::Format to replace {0} by the short word for a day.
+// Returns a text such as 05:03:09; for a day or more, such as 2{0} 05:03:09. Use engine::Format to replace {0} by the
+// short word for a day.
 std::string BuildDDHHMMSSWithDaysPlaceholderFlexible(double time);
 
 // Writes the duration in a single unit, such as days. Below a minute, the message is "just now", or the number of

@@ -21,7 +21,7 @@ void OpenStore(const std::string& storeId);          // opens the page of the de
 void OpenApplicationStore(const std::string& link);  // opens the page of the application with this id
 void OpenRate(const RateData& rateData);
 bool IsApplicationInstalled(const std::string& urlscheme);
-// If the application isn't installed, opens its page in the store.
+// If the application can't be opened, opens its page in the store.
 void OpenApplication(const std::string& urlscheme, const std::string& link);
 // Opens `link` instead if no application can open `urlscheme`. Does nothing if `urlscheme` is empty.
 void OpenUrl(const std::string& urlscheme, const std::string& link);

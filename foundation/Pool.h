@@ -19,7 +19,7 @@ public:
     Pool& operator=(const Pool&) = delete;
     virtual ~Pool() = default;
 
-    // Returns the item that was put back last, or a new one if none is free. Only components are moved below `parent`.
+    // Returns a free item, or a new one if none is free. Only components are moved below `parent`.
     virtual Item TakeItem(engine::Object* parent = nullptr) {
         while (!items.empty()) {
             Item item = std::move(items.back());

@@ -272,7 +272,8 @@ bool Protected<T>::TryParse(std::string_view str, Protected& v) {
     return true;
 }
 
-// Returns false if the text was edited: TryParse reads it as zero, which has another checksum.
+// Returns whether the text contains the checksum of the number that TryParse reads from it. An edited text is read as
+// zero.
 template <class T>
 bool Protected<T>::IsGenuine(std::string_view str) {
     Protected saved;

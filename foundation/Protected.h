@@ -80,8 +80,8 @@ template <class A, class B>
 concept Mixable = Number<A> && Number<B> &&
     (isProtected<A> || isProtected<B>)&&convertsUnasked<A, Wider<A, B>>&& convertsUnasked<B, Wider<A, B>>;
 
-// Fractions are rounded towards zero and limited to the type's range. A long that is converted to an int keeps its
-// lower half.
+// A fraction that becomes a whole number is rounded towards zero, and limited to the range of an int or long. A long
+// that becomes an int keeps its lower half.
 template <class To, class From>
 To Convert(const From& from) {
     if constexpr (std::same_as<To, From>) {
@@ -101,7 +101,8 @@ To Convert(const From& from) {
 }  // namespace detail
 
 // A number that players may want to increase by editing the memory or a save. It is used like an ordinary number, but
-// is stored in a masked form. Its saved text contains a checksum, and a text that was edited is read as zero.
+// is stored in a masked form. Its saved text contains a checksum, and a text that doesn't fit its checksum is read as
+// zero.
 template <class T>
 class Protected final : public IProtectedVariable {
 public:

@@ -40,7 +40,7 @@ void Tweens::GiveUp(detail::TweenRun* run) {
 
 void Tweens::Move() {
     const Clock& clock = Clock::Get();
-    // Tweens that are started during this loop begin in the next frame.
+    // Tweens that are started during this loop move from the next frame on.
     for (std::size_t i = 0, end = runs.size(); i < end; ++i) {
         detail::TweenRun* run = runs[i];
         if (!run || !run->IsRunning())
@@ -65,8 +65,8 @@ void Tweens::Move() {
     over.clear();
 }
 
-// Releases a tween that has ended. Its callbacks are dropped first: one may have captured the tween itself, and its
-// destruction may run any code.
+// Releases a tween that won't run again. Its callbacks are dropped first, because one may have captured the tween
+// itself. Dropping a callback may run any code.
 void Tweens::Drop(detail::TweenRun* run) {
     run->Forget();
     run->Release();

@@ -116,7 +116,7 @@ void Web::Step(float seconds) {
             transfers->Remove(exchange->transfer);
         Arrival(exchange)({.error = "no answer within " + std::to_string(exchange->request.seconds) + " s"});
     }
-    // Requests that are sent by the callbacks below are handled in the next frame.
+    // Requests that the callbacks below send are answered in the next frame at the earliest.
     const Exchanges ready = std::exchange(*arrived, {});
     std::erase_if(running, [](const auto& exchange) { return exchange->answer.has_value(); });
     for (const auto& exchange : Exchanges(running))

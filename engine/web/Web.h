@@ -36,10 +36,10 @@ public:
     // The mark that older versions of the game used on this device for the same services; empty: the same as `mark`.
     std::string formerMark;
     static constexpr std::string_view sealBegin = "sha256//";
-    // The public key that the services must show; empty: the connection isn't encrypted, which is only allowed on this
-    // device.
+    // The fingerprint of the public key that the services must show; empty: the connection isn't encrypted, which is
+    // only allowed on this device.
     std::string seal;
-    // Called when a request gets no answer, because the address of the services may have changed.
+    // Called when a request ends with a NetworkError. The services may have a new address then.
     std::function<void()> onSilence;
     std::function<bool()> hasNetwork;  // if not set, there is always a network
 

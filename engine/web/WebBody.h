@@ -17,7 +17,7 @@ public:
     ~WebBody();
 
     bool Add(std::string_view bytes);  // false: nothing more can be received, and Error gives the reason
-    bool Complete();                   // false: the answer isn't complete, and Error gives the reason
+    bool Complete();                   // call this at the end; false: the answer can't be used, and Error says why
     std::string TakeText() { return std::move(text); }
     std::int64_t Size() const { return size; }
     const std::string& Error() const { return error; }

@@ -20,7 +20,7 @@ struct WebRequest {
     WebKind kind = WebKind::Get;
     std::vector<WebField> fields;  // for a Get request, they form the query
     std::filesystem::path saveTo;  // if set, the answer's body is written to this file and not returned
-    int seconds = 10;              // real time for the whole exchange
+    int seconds = 10;              // the limit for the whole exchange, in real time
     // Gets the progress from 0 to 1; called at most once a frame, if it has changed.
     std::function<void(float)> progress;
 };

@@ -17,7 +17,7 @@ struct OwnServices {
 
 class WebTransfer {
 public:
-    static bool MayAsk(const std::string& url);  // true: the address is encrypted, or on this machine
+    static bool MayAsk(const std::string& url);  // true for https; on this machine also for http
 
     WebTransfer(const WebRequest& request, const OwnServices& services, std::function<void(WebAnswer)> done);
     WebTransfer(const WebTransfer&) = delete;

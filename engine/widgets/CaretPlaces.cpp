@@ -61,7 +61,7 @@ const CaretPlaces::Place& CaretPlaces::Nearest(Vec2 point) const {
     const auto distance = [&](const Place& place) {
         const Vec2 from = point - place.caret.min;
         const float across = from.y < 0 ? -from.y : std::max(from.y - place.caret.size.y, 0.0f);
-        return across * 1000 + std::abs(from.x);  // the distance between lines counts first, then that to the letter
+        return across * 1000 + std::abs(from.x);  // prefers the nearest line, then the nearest place in it
     };
     return *std::min_element(places.begin(), places.end(),
                              [&](const Place& a, const Place& b) { return distance(a) < distance(b); });

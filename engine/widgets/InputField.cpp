@@ -250,8 +250,8 @@ void InputField::ScrollToCaret() {
 
 void InputField::ShowText() {
     if (placeholder) {
-        // Unless the text is aligned to the left, the caret of an empty field would stand in the middle of the
-        // placeholder. So the placeholder is hidden while the player edits the field.
+        // Unless the text is aligned to the left, the placeholder is hidden while the player edits the field: the caret
+        // could stand in the middle of it.
         const bool isCut = focused && label && ShareFromLeft(label->style.align) > 0;
         placeholder->tint.a = Value().empty() && !isCut ? 1 : 0;
     }

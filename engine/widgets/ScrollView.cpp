@@ -21,8 +21,8 @@ constexpr float slowest = 1;             // canvas units per second; below this,
 constexpr float springForce = 32;        // per second; brings the content back in a quarter of a second
 constexpr float perNotch = 40;           // canvas units for each notch of the mouse wheel
 
-// Returns how far the content moves past its end. The further the finger pulls, the less the content follows, and never
-// by the window's whole size.
+// Returns how far the content moves past its end when it is pulled this far. That is always less than the pull, and
+// less than the window's size.
 float Stretched(float pull, float window) { return (1 - 1 / (0.55f * pull / window + 1)) * window; }
 float Unstretched(float shown, float window) {
     const float share = std::min(shown / window, 0.99f);

@@ -30,7 +30,8 @@ public:
     // Changes how the target is drawn while it is pressed. The area that takes touches stays the same.
     Vec2 pressedMove;
     float pressedScale = 1;
-    float springScale = 1;  // if above 1, the released target grows to this scale and then returns to its own size
+    // If above 1: a released target that was drawn smaller grows to this scale, and then returns to its own size.
+    float springScale = 1;
     bool greyWhenDisabled = false;
 
     void SetInteractable(bool on);

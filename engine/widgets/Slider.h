@@ -31,7 +31,8 @@ private:
     void ShowValue();
 
     float value = 0;
-    float grip = 0;  // distance from the handle's middle to where the player grabbed it, as a share of the way
+    // The distance from the handle's middle to where the player grabbed it, as a share of the slider's length.
+    float grip = 0;
 };
 
 }  // namespace engine

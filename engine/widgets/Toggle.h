@@ -28,7 +28,7 @@ public:
     Event<> onAgain;  // the player tapped it while it was on, but it stays on, because its group needs one
 
     bool IsOn() const { return isOn; }
-    void SetOn(bool on, bool notify = true);  // before `onChanged` is raised, the others of its group are turned off
+    void SetOn(bool on, bool notify = true);  // if on, the others of its group turn off before `onChanged` is raised
 
     void OnClick(PointerEvent& event) override;
 

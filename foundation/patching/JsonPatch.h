@@ -8,7 +8,7 @@
 
 namespace foundation {
 
-// A patch document. If any of its operations is incomplete, none is applied, because half a patch could make a document
+// A patch document. If any of its operations is invalid, none is applied, because half a patch could make a document
 // unusable.
 class JsonPatch {
 public:

@@ -26,9 +26,9 @@ private:
     std::string message;
 };
 
-// Applies patches to a copy of a document. They are like those of RFC 6902, with these differences: names of operations
-// may have any case; add, copy and move never overwrite a member; the document itself is never replaced; and test
-// compares single values as texts.
+// Applies patches to a copy of a document. They are like those of RFC 6902, with these differences: paths are
+// JsonPointers; names of operations may have any case; add, copy and move never overwrite a member; the document itself
+// is never replaced; and test compares single values as texts.
 class JsonPatcher {
 public:
     static JsonPatchResult ApplyTo(const engine::Json& target, const engine::Json& patchData);

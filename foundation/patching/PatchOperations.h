@@ -63,7 +63,7 @@ private:
     std::optional<JsonPointer> fromPath, toPath;
 };
 
-// Moves a value to another place. If that place isn't found, the value has already been removed from the old one.
+// Moves a value to another place. If it can't be inserted there, it has already been removed from the old place.
 class PatchMoveOperation : public PatchOperation {
 public:
     explicit PatchMoveOperation(engine::JsonView members);

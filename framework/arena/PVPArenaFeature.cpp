@@ -322,7 +322,7 @@ Operation<PVPArenaState> PVPArenaFeature::TellOfBattle() {
     } else if (state.UnconfirmedBattle) {
         const PVPArenaEndedBattle battle = *state.UnconfirmedBattle;
         answer = co_await synchronizer.EndBattle(battle.EnemyId, battle.Win, battle.Points, battle.EnemyPoints);
-        // notOffered: the server won't count the battle, usually because it has done so already
+        // notOffered: the server won't count the battle, usually because it has already counted it
         const bool isKnown = answer.Success() || answer.ErrorCode() == notOffered;
         // If UnconfirmedBattle has been replaced by a newer battle meanwhile, that one must still be reported.
         if (isKnown && state.UnconfirmedBattle && state.UnconfirmedBattle->EnemyId == battle.EnemyId)

@@ -170,7 +170,7 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    // the player's seasons at other services; the keys are the marks of those services
+    // the player's seasons at other services; the keys are the marks of those services (see engine::Web)
     std::map<std::string, PVPArenaSeasonState> elsewhere;
     // seasons whose end was announced in this run; the alerts may still wait in the queue
     std::vector<int> toldSeasons;

@@ -149,7 +149,7 @@ void PVPArenaFragment::OpenLeagues() {
     QNGC::Feature<ScreensFeature>()->CoreScreensSystem().OpenPVPArenaLeaguesPanel(std::move(options));
 }
 
-// The end of a season isn't announced while this screen is open, but after it.
+// This screen announces the end of a season only when it closes.
 void PVPArenaFragment::OnDestroy() {
     CoreFragment::OnDestroy();
     if (!arena)

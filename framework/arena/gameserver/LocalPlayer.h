@@ -29,7 +29,7 @@ struct PlayerBadge {
     double CurrentProgressValue = 0;
 };
 
-// The local player's data on the game's server. The game derives its own class, which fills it.
+// The local player's data for the game's server. The game derives its own class, which fills it.
 class LocalPlayer {
 public:
     static constexpr int DaysInWeek = 7;
@@ -41,7 +41,7 @@ public:
     const std::string& Token() const { return token; }         // only in older saves: where to send notifications
     const std::string& PrivateKey() const { return own.key; }  // signs the player's requests to the server
     std::int64_t Score() const { return static_cast<std::int64_t>(score); }
-    std::int64_t WeeklyScore() const;  // how much the score has grown since the oldest day in `days`
+    std::int64_t WeeklyScore() const;  // how much the score has grown from the first to the last day in `days`
     std::int64_t Spheres() const { return static_cast<std::int64_t>(spheres); }
     std::int64_t WeeklySpheres() const;
     std::int64_t HardCurrency() const { return hardCurrency; }

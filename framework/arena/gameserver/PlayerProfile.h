@@ -17,7 +17,7 @@ public:
     bool IsValid(std::int64_t actualTime) const { return isValid && actualTime - lastSyncTime <= ValidTime; }
     void Apply(const remote::ServerPlayer& record, std::int64_t currentTime);  // ignores records of other players
     void Invalidate() { isValid = false; }
-    // The profile counts as fresh from now on, even if the server doesn't know the player.
+    // The profile counts as fresh again, even if the server doesn't know the player.
     void NoteAnswer(std::int64_t currentTime);
 
     const std::string& Id() const override { return id; }

@@ -215,7 +215,7 @@ bool CodesModule::Receive(const Delivery& delivery) {
     const engine::JsonView content(delivery.content);
     const int use = content["use"].Int();
     int& uses = appliedCodes[content["code"].Text()];
-    if (uses > use)  // this castle already has the reward
+    if (uses > use)  // the player's save already contains the reward
         return true;
     uses = use + 1;
     BonusData granted;

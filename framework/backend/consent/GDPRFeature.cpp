@@ -32,8 +32,8 @@ namespace {
 
 constexpr const char* GdprShowedKey = "QNGC_GDPR_SHOWED";
 
-// The key under which this device remembers the agreement. It depends on the services in use, because others know the
-// player by another number.
+// The key under which this device remembers the agreement. It depends on the services in use, because other services
+// know the player by another number.
 std::string KeyHere() {
     const std::string& services = MarkHere();
     return services.empty() ? GdprShowedKey : GdprShowedKey + (" " + services);

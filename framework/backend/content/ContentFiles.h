@@ -16,8 +16,8 @@ namespace framework {
 // Reads the game's numbers, texts and records. They are shipped with the game, and the backend can replace them between
 // two releases. All code must read them through this class.
 //
-// A damaged download never stops the game: it is reported, and the shipped file is used. ReadParams never takes the
-// addresses of services from a download: "server", "rooms" and "url" have the shipped values.
+// A damaged download never stops the game: the shipped file is used instead. ReadParams never takes the addresses of
+// services from a download: "server", "rooms" and "url" have the shipped values.
 class ContentFiles {
 public:
     static ContentFiles& Get();
