@@ -15,8 +15,8 @@
 #include "services/LocalServices.h"
 #include "services/join/Join.h"
 
-// Measures the slowest of ten frames of the menu: once without a save, and once when the game writes a save of a
-// megabyte in the first frame. The difference is what a player may notice.
+// Measures the slowest of ten frames of the menu: when nothing is saved, and when the game begins to save a megabyte in
+// the first frame. The difference is what a player may notice.
 namespace {
 
 using Time = std::chrono::steady_clock;

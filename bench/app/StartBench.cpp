@@ -12,7 +12,7 @@
 #include "engine/data/TempFolder.h"
 
 // Measures the time from the program's start to its first picture and to its menu, in a window without a graphics chip.
-// The first start isn't measured, because it creates the pages of pictures.
+// The first start isn't measured, because it also creates files that later starts use again.
 namespace {
 
 double TimeUntil(std::string_view line, const std::string& data) {
@@ -51,7 +51,7 @@ void Start(benchmark::State& state, std::string_view line) {
         state.SetIterationTime(TimeUntil(line, data));
 }
 
-// This line is logged when the features start, in the frame after the first picture.
+// This line is logged when the features start, soon after the first picture.
 BENCHMARK_CAPTURE(Start, FirstPicture, "START INIT FEATURE")->UseManualTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Start, Menu, "The menu is open")->UseManualTime()->Unit(benchmark::kMillisecond);
 

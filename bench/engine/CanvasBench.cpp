@@ -83,7 +83,7 @@ void FrameOfABattleScreen(benchmark::State& state) {
             drawCalls = painter.DrawCalls();
             state.PauseTiming();
         }
-        if (count % 50 == 0)  // seldom, because drawing on the processor empties its caches
+        if (count % 50 == 0)  // seldom, because drawing may slow the next frame
             renderer.Read();
         state.ResumeTiming();
     }

@@ -16,7 +16,7 @@
 namespace engine {
 namespace {
 
-// As many sprites as in a battle, all visible and below one object, as in a scene.
+// As many sprites as in a battle, all visible. Their objects are children of one object, as in a scene.
 class Crowd {
 public:
     explicit Crowd(int count, bool sameDepth = false) : app({.seed = 1, .step = 1 / 60.0f, .data = "/tmp/draw-bench"}) {

@@ -26,7 +26,7 @@ public:
     engine::Ref<engine::Text> title;
 };
 
-// Swipes through a ranking. The time of a frame must not depend on the ranking's length.
+// Scrolls through a ranking. The time of a frame must not depend on the ranking's length.
 void ScrollRanking(benchmark::State& state) {
     static const bool registered = [] {
         app::RegisterClasses();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Two players with 1,264 units on an open field, with fog, a small map, damage numbers and stars for hits.
+// Two players with 1,264 units in all on an open field, with fog, a minimap, damage numbers and stars for hits.
 class Armies {
 public:
     enum class Cards {

@@ -1,5 +1,5 @@
 // Measures how much time the computer players need for their decisions. Three of them play the last battle of the
-// campaign. Every few seconds, they are switched off and on again: the difference is their part of a step.
+// campaign. Every few seconds, they are switched off or on: the difference is their part of a step.
 
 #include <algorithm>
 #include <cstdio>

@@ -1,8 +1,9 @@
 // Measures the speed of a large battle: 1,264 units of two players meet on an open field and fight until one side is
 // gone or the time is over.
 //     two_armies [seconds] [drawn] [all | tamed]
-// "drawn": everything is on the screen. "all": all cards take part, not only fighters and archers. "tamed": the same
-// without their abilities. Only processor time counts, so that other programs hardly matter.
+// "drawn": everything is on the screen. "all": the fighting units of all cards take part, not only fighters and
+// archers. "tamed": the same units without their abilities. Only processor time counts, so that other programs hardly
+// matter.
 
 #include <algorithm>
 #include <cstdio>

@@ -66,7 +66,7 @@ public:
     void ForgetFetched(std::string_view url);
 
     void UnloadUnused();
-    // While anybody blocks unloading, calls of UnloadUnused wait and are combined into one.
+    // While anybody blocks unloading, the work of UnloadUnused is delayed.
     void BlockUnload(const void* who);
     void UnblockUnload(const void* who);
 

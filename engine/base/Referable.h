@@ -91,7 +91,7 @@ public:
 
     T* Get() const { return life.Exists() ? target : nullptr; }
     T* operator->() const { return &**this; }
-    T& operator*() const {  // throws if the Ref is empty; the exception ends only the present hook or task
+    T& operator*() const {  // throws if the Ref is empty
         if (!life.Exists())
             detail::ThrowEnded(__PRETTY_FUNCTION__);
         return *target;

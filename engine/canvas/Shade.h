@@ -11,7 +11,7 @@ class Camera;
 class Painter;
 class Texture;
 
-// Darkens everything that its object's camera shows, except for the shapes that the camera `mask` draws.
+// Darkens everything that its object's camera shows, except where the camera `mask` draws something.
 class Shade : public Component {
 public:
     void Describe(Archive& archive) override;

@@ -8,7 +8,7 @@
 namespace engine {
 
 UiRect* UiRect::Of(const Object& object) {
-    // Only UiRects set a positioner, so this cast is safe.
+    // In the game, only UiRects set a positioner, so this cast is safe.
     return object.positioner ? &static_cast<Place*>(object.positioner)->rect : nullptr;
 }
 

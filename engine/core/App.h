@@ -28,7 +28,7 @@ public:
     void Frame(float realSeconds);
     void MakeCurrent();
 
-    TaskHandle Start(Task<> task);  // the task outlives scenes, and ends with the App
+    TaskHandle Start(Task<> task);  // the task can outlive scenes, but not the App
 
     template <class T>
     T& Single() {

@@ -13,14 +13,15 @@ namespace engine {
 
 struct Sprite;
 
-// Ground made of equal tiles. It reaches from its object's place to the right and up.
+// Ground made of tiles of the same size. It reaches from its object's place to the right and up.
 class Tilemap : public Drawable {
 public:
     void Describe(Archive& archive) override;
 
     Vec2 cell{1, 1};
     std::map<std::string, Asset<Sprite>> tiles;  // the sprite for each letter in `rows`
-    std::vector<std::string> rows;  // one letter for each cell, the top row first; a blank is an empty cell
+    // One letter for each cell, the top row first. A cell whose letter has no sprite stays empty.
+    std::vector<std::string> rows;
 
     void Swap(const Sprite& from, Asset<Sprite> to);
 

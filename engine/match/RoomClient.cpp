@@ -22,7 +22,7 @@ namespace {
 constexpr double patience = 5;         // seconds to wait for the server's first answer
 constexpr double placesEvery = 0.065;  // seconds between two messages with positions
 constexpr double usualSilence = 1.5;   // seconds; in a battle, each device sends something more often than this
-// An object's last position is sent so many times, because messages with positions may get lost.
+// An object's last position is sent this many times, because messages with positions may get lost.
 constexpr int placesSaid = 4;
 // Seconds between two messages with all positions, also those of objects that stand still.
 constexpr double allPlacesEvery = 0.5;
