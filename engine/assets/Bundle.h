@@ -28,8 +28,9 @@ public:
     // The paths of all files in lower case, with .asset in place of .json.
     const std::vector<std::string>& Names() const { return names; }
 
-    // Finds an asset by its full path, or else by the last part of its path without the extension. Upper and lower case
-    // don't matter. Returns null if the asset is missing or of another kind, and throws if it is damaged.
+    // Finds an asset by its full path, as in Names(), or else by the last part of its path without the extension. Upper
+    // and lower case don't matter. Returns null if the asset is missing or of another kind, and throws if it is
+    // damaged.
     template <class T>
     Asset<T> Load(std::string_view name) const {
         return Fit<T>(LoadAny(name, typeid(Family<T>)));

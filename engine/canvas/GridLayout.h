@@ -14,7 +14,7 @@ public:
     void Describe(Archive& archive) override;
 
     Vec2 cell{100, 100}, spacing;
-    bool vertical = false;  // true: columns are filled first
+    bool vertical = false;  // true: fills one column after the other, not one row after the other
     Corner corner = Corner::UpperLeft;
     Rule rule = Rule::Flexible;
     int count = 2;

@@ -14,7 +14,7 @@ public:
     // The culture in which the game writes numbers. It groups digits as in the player's country, but with a blank
     // instead of a point; the decimal separator is always ".".
     static const Culture& Local();
-    // Replaces the device's own culture.
+    // Makes Local() follow this language code, not the device's.
     static void SetLocal(std::string_view code);
 
     const std::string& Code() const { return code; }

@@ -9,9 +9,9 @@
 
 namespace engine {
 
-// Knows which parts of the map one side sees now, and which it has ever seen. The grid reaches from its object's place
-// to the right and up. Ten times a second of game time, it looks around again: the cells whose centres lie in a
-// SightCircle are seen, unless a derived class has its own rule.
+// Knows which parts of the map one side of a battle sees now, and which it has ever seen. The grid reaches from its
+// object's place to the right and up. Ten times a second of game time, it looks around again: the cells whose centres
+// lie in a SightCircle are seen, unless a derived class has its own rule.
 class SightGrid : public Component {
 public:
     enum class Cell : std::uint8_t { Unknown, Seen, InSight };
