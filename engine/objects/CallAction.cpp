@@ -86,7 +86,8 @@ private:
     bool found = false;
 };
 
-// Finds calls of actions in components: three fields side by side, `target`, `operation` or `action`, and `value`.
+// Finds faulty calls of actions in components. A call is three fields side by side: `target`, `operation` or `action`,
+// and `value`.
 class BoundActions : public Visitor {
 public:
     void Look(Component& component) {

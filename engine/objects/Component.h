@@ -26,8 +26,8 @@ public:
     bool IsEnabled() const { return enabled; }
     std::string_view ClassName() const { return info ? std::string_view(info->name) : std::string_view(); }
 
-    // The task ends when the object is switched off or destroyed. If it already is, the task doesn't start, and the
-    // handle is empty.
+    // The task ends when the component is destroyed or its object is switched off. If this is already the case, the
+    // task doesn't start, and the handle is empty.
     TaskHandle Start(Task<> task);
     void StopTasks() { tasks.StopAll(); }
 
@@ -75,7 +75,7 @@ private:
     bool running = false;  // between OnEnable and OnDisable
     bool started = false;
     bool destroyed = false;
-    bool doomed = false;  // will be destroyed at the end of this frame
+    bool doomed = false;  // will be destroyed in this frame, or already has been
 };
 
 }  // namespace engine

@@ -14,7 +14,8 @@ class Copier {
 public:
     Object* Copy(const Object& source);
 
-    // While a copy is being made: returns the copy of a target inside the source, and any other target as it is.
+    // While a copy is being made: returns what the copy's reference points to if the source's reference points to
+    // `target`.
     static Referable* CopyOf(Referable* target);
     // Returns the counterpart of `component` on `copy`, which was just made from the component's object. Null if `copy`
     // is null or the component wasn't copied, because it will be destroyed.

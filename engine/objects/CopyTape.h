@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// The values of a component's described fields, recorded to be played into its copy.
+// The values of a component's described fields. CopyRecorder writes them, and CopyPlayer reads them.
 class CopyTape {
 public:
     void Clear();
@@ -20,7 +20,7 @@ public:
     std::vector<Json> trees;
 };
 
-// Recorder and player call the same Describe, so the values come in the same order.
+// The recorder and the player are passed to the same Describe, so the values come in the same order.
 class CopyArchive : public Archive {
 public:
     explicit CopyArchive(CopyTape& tape) : tape(tape) {}

@@ -10,7 +10,7 @@ class Component;
 class Object;
 
 // Keeps destroyed objects and components until their memory can be freed: not in the frame in which they were
-// destroyed, and not while a Keep points to them.
+// destroyed, and not while a Keep points to them or to a part of them.
 class Graveyard {
 public:
     ~Graveyard();

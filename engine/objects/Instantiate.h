@@ -10,8 +10,8 @@ namespace engine {
 
 // Copies an object with its described fields, as they are now, and with its children. References to something inside
 // the source point to the copy of that thing. Without a parent, the copy joins the active scene at the source's place
-// in the world; below a parent, it keeps the source's local place. Returns after OnCreate and OnEnable. Fields that the
-// caller sets after the call are there when OnStart runs.
+// in the world; below a parent, it keeps the source's local place. If the copy is active, its OnCreate and OnEnable run
+// inside the call. Fields that the caller sets after the call are there when OnStart runs.
 Object* CopyObject(const Object* source, Object* parent);
 Object* CopyObject(const Object* source, Vec3 position, Object* parent);
 

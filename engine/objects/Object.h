@@ -48,9 +48,9 @@ public:
 
     void SetActive(bool on);
     bool IsActiveSelf() const { return activeSelf; }
-    bool IsActive() const { return active; }  // it and all objects above it are switched on, and it is in a scene
-    // True: it will be destroyed at the end of this frame, and layout, drawing, touches and the searches of Scenes
-    // ignore it.
+    bool IsActive() const { return active; }  // it and all objects above it are switched on, and it is in an open scene
+    // True: it or an object above it will be destroyed at the end of this frame. Layout, drawing, touches and the
+    // searches of Scenes ignore it.
     bool IsEnding() const { return ending; }
 
     Vec3 Position() const { return parent && !parent->plain ? parent->ToWorld(LocalPosition()) : LocalPosition(); }
@@ -68,7 +68,7 @@ public:
     }
     Vec3 ToWorld(Vec3 local) const;
     Vec3 ToLocal(Vec3 world) const;
-    // True: places in it are the same as in the world, because nothing moves, turns or scales it.
+    // True: a place has the same coordinates in this object as in the world.
     bool IsPlain() const { return plain; }
 
     Object* Parent() const { return parent; }
@@ -81,7 +81,8 @@ public:
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;
 
-    // The template of which this object itself is a copy; null for most parts of such a copy.
+    // The template from which this object comes; null for most parts of a copy, until they are copied themselves or get
+    // another parent.
     std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }

@@ -18,7 +18,7 @@ public:
 
     void Join(Component& component);
     void Leave(Component& component);
-    // Components that join during the run wait for the next one; components that leave before their turn are left out.
+    // Components that join during the run wait for the next run; components that leave before their turn are left out.
     void Run();
 
 private:

@@ -14,7 +14,7 @@ class Object;
 // content/templates/units/archer.json. If its root is switched off, so are the copies.
 class Template : public std::enable_shared_from_this<Template> {
 public:
-    // `address`: "templates/units/archer". Throws an Error that names file, object and field.
+    // `address` is, for example, "templates/units/archer". Throws an Error if the data is wrong.
     static std::shared_ptr<const Template> Read(const Json& data, const std::string& address);
 
     Template() = default;

@@ -32,7 +32,7 @@ public:
     // Puts it below a parent or into the active scene, and runs the hooks that are due there. Its local place stays the
     // same unless `position` gives one in the world.
     void Put(Object& object, Object* parent, const std::optional<Vec3>& position = {});
-    void Refresh(Object& object);  // runs the hooks that are due after it was moved or switched on or off
+    void Refresh(Object& object);  // runs the hooks that are due after it got another parent or was switched on or off
     void Open(Scene& scene);
 
     void Created(Component& component);
@@ -41,7 +41,7 @@ public:
     void End(Referable& what, double afterSeconds);
     void EndNow(Referable& what);
     void Empty(Scene& scene);
-    void FreeRemains();  // at the end of the run: frees all memory that no Keep holds
+    void FreeRemains();  // at the end of the run: frees all destroyed objects that no Keep holds
     std::size_t Graves() const { return graveyard.Graves(); }
 
     const std::string* Layer(std::string_view name);

@@ -82,7 +82,8 @@ void Crowd::Meet(Seen& one, Seen& other) {
     ++other.pushes;
 }
 
-// A walker passes those who stand or walk in another direction on the side where it already is, or else on the right.
+// A walker passes those who stand or walk in another direction on the side where it already is. If it heads straight
+// for them, it passes on the right.
 Vec2 Crowd::Dodge(const Seen& one, const Seen& other, Vec2 away) {
     const Vec2 way = one.heading;
     if (way == Vec2{} || way.x * other.heading.x + way.y * other.heading.y >= 0.5f)
@@ -91,8 +92,8 @@ Vec2 Crowd::Dodge(const Seen& one, const Seen& other, Vec2 away) {
     return away.x * rightHand.x + away.y * rightHand.y < -0.1f ? -rightHand : rightHand;
 }
 
-// Lets a body slide along edges and walls instead of crossing them. A body whose path ended close to a wall can still
-// move away from it.
+// Lets a body slide along edges and walls instead of crossing them. A body that is already too close to a wall can
+// still move away from it.
 Vec2 Crowd::OnGround(const Body& body, Vec2 before, Vec2 wanted) {
     if (body.ground->IsFree(body.at + wanted))
         return wanted;

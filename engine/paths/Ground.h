@@ -11,7 +11,7 @@ class dtNavMesh;
 namespace engine {
 
 // The ground of one surface. A grid of cells tells where walkers may stand, and a mesh over it is used to find paths.
-// Buildings cut holes into the ground; then only the tiles that they touch are built anew.
+// Buildings cut holes into the ground; then only the parts of the mesh that they touch are built anew.
 class Ground {
 public:
     static constexpr int maxAreas = 16;

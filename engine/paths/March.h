@@ -23,7 +23,8 @@ public:
 
     bool HasWay() const { return way.end != Path::End::None; }
     Vec2 At() const { return at; }
-    Vec2 Heading() const { return heading; }  // of length 1, also while the walker is stopped; zero if it has no path
+    // Of length 1, also while the walker is stopped; zero if there is no path, or only one of length 0.
+    Vec2 Heading() const { return heading; }
     float Remaining() const { return static_cast<float>(length - gone); }
     std::span<const Vec3> Rest() const;
 

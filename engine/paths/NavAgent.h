@@ -59,7 +59,7 @@ private:
     mutable Level* level = nullptr;
     mutable March march;
     mutable Vec2 aside;
-    mutable Vec2 drift;  // the speed at which neighbours push it aside now, in units per second
+    mutable Vec2 drift;  // the speed at which `aside` changes now, in units per second
     // Its object's position after the last move; another position means that something else moved it.
     mutable Vec3 seen;
     // The kind of walker and Navigation::levelChanges when it last looked for its surface.

@@ -15,7 +15,7 @@ public:
     void OnEnable() override;
     void OnDisable() override;
 
-    std::vector<Vec2> outline;  // convex, in the units of its object
+    std::vector<Vec2> outline;  // convex, in its object's coordinates
     std::string kind = "Walker", area;
 };
 

@@ -22,7 +22,7 @@ namespace {
 
 constexpr std::size_t maxKinds = 16;
 constexpr int mostEffort = 300;            // the most PathFinder::effort in a frame for searches that can wait
-constexpr float betweenRooms = 1.0f / 30;  // seconds between two calls of MakeRoom
+constexpr float betweenRooms = 1.0f / 30;  // the shortest time between two calls of MakeRoom, in seconds
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {
     const auto found = std::find(names.begin(), names.end(), name);
@@ -216,8 +216,8 @@ void Navigation::MoveWalkers() {
             agent->Stand(agent->aside + agent->drift * pushed);
 }
 
-// Computes how neighbours push each other. This isn't done in every frame: until the next time, all walkers drift
-// evenly to where they are pushed now.
+// Computes how neighbours push each other. This is done at most 30 times a second: until the next time, all walkers
+// drift evenly to where they are pushed now.
 void Navigation::MakeRoom() {
     crowd.bodies.clear();
     for (const NavAgent* agent : agents)

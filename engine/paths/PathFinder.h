@@ -17,7 +17,7 @@ namespace engine {
 class PathFinder {
 public:
     static constexpr float reach = 1;   // world units; a point this near the ground counts as on it
-    static constexpr float range = 10;  // a point farther away from the ground than this has no path
+    static constexpr float range = 10;  // a point farther away from the ground and its holes than this has no path
 
     explicit PathFinder(Ground& ground);
     ~PathFinder();

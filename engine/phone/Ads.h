@@ -29,7 +29,7 @@ public:
     virtual void Load(AdKind kind, std::string unit) = 0;
     virtual bool IsReady(AdKind kind, std::string_view unit) const = 0;
     virtual void Show(AdKind kind, std::string unit) = 0;
-    virtual void Close() {}  // a stand-in closes its advertisement, as if the player had done so; a real one stays
+    virtual void Close() {}  // as if the player closed the advertisement; only stand-ins do this
 
     Event<const AdReport&> onLoaded, onLoadFailed, onShown, onShowFailed, onClicked, onRewarded, onHidden;
 

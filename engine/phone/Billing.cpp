@@ -33,9 +33,10 @@ struct Sale : Purchase {
 };
 
 // A store in which everything is free. It keeps purchases until they are confirmed. The script's answer to a purchase
-// can be the name of a reason for refusing it, {"after": 3600} for a payment 3,600 seconds later, {"reports": 2} for a
-// purchase that is reported twice (with 0, not before the next start), or {"forged": true}. The answer to a start can
-// be {"owned": [...]}, which can also end subscriptions.
+// can be the name of a reason for refusing it, {"after": 3600} for a payment 3,600 seconds later, {"forged": true},
+// {"reports": 2} for a purchase that is reported twice, or {"reports": 0} for one that isn't reported before the next
+// start. The answer to a start can be {"owned": [...]}: a new list of what the player owns, which can leave out a
+// subscription that has ended.
 class FreeStore : public Billing {
 public:
     FreeStore() { Recall("billing", *this); }

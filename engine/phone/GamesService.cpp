@@ -149,7 +149,7 @@ private:
         ReadRecord(JsonView(tree), game, file.string());
         return game;
     }
-    static void Write(const GameFile& game) {  // only the owner may read it, because a save contains the player's keys
+    static void Write(const GameFile& game) {  // only the file's owner may read it: a save contains the player's keys
         Files::Replace(PathOf(game.name), WriteJson(WriteRecord(game)), ".tmp", Readers::Owner);
     }
 
@@ -166,7 +166,7 @@ private:
 
     bool signedIn = false;
     std::vector<std::string> names;     // the handle of the first one is 1
-    std::map<int, std::string> opened;  // by handle: a digest of the game's content when it was opened
+    std::map<int, std::string> opened;  // by handle: a digest of the game's content when it was last opened or saved
 };
 
 }  // namespace

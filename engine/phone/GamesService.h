@@ -29,8 +29,8 @@ public:
     virtual std::string Account() const = 0;
     virtual void SignIn(Done<GamesAnswer> done) = 0;  // if it fails, the answer's `text` says why
     virtual void ListGames(Done<GamesAnswer> done) = 0;
-    // Creates the game if it is missing. If two devices have each saved a copy of their own, it opens the one with the
-    // longer play time.
+    // Creates the saved game if it is missing. If two devices have each saved a copy of their own, it opens the one
+    // with the longer play time.
     virtual void OpenGame(std::string name, Done<GamesAnswer> done) = 0;
     virtual void ReadGame(int handle, Done<GamesAnswer> done) = 0;
     virtual void DeleteGame(int handle, Done<GamesAnswer> done) = 0;
