@@ -16,7 +16,7 @@ struct AtlasPage {
 
     struct Item {
         std::filesystem::path file;
-        std::string bytes;  // the file's content at the time when its size was read
+        std::string bytes;  // the file's content when the picture's size was read from it
         PixelSize size;
         int x = 0, y = 0;
     };

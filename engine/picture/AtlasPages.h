@@ -11,8 +11,8 @@
 
 namespace engine {
 
-// Arranges the pictures of content/ on pages. Folders that `content/config/pages.json` lists together share pages,
-// because each change of page costs a draw call: {"battle": ["skeletons/archer", "sprites/shots"]}.
+// Arranges the pictures of content/ on large textures, the pages. Each change of page costs a draw call, so folders
+// share pages if `content/config/pages.json` lists them together: {"battle": ["skeletons/archer", "sprites/shots"]}.
 class AtlasPages {
 public:
     static AtlasPages& Get();

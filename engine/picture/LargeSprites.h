@@ -13,8 +13,8 @@ class LargeSprites {
 public:
     static LargeSprites& Get();
 
-    // If a larger drawing wouldn't look sharper, or the game runs without a renderer, this returns the sprite itself.
-    // Larger ones can be drawn a little later, and exist as long as somebody uses them.
+    // If a larger drawing wouldn't look sharper, or the game runs without a renderer, this returns the sprite itself. A
+    // larger sprite may take a few frames until it can be drawn, and exists as long as somebody uses it.
     std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixelsPerUnit);
 
 private:

@@ -30,7 +30,7 @@ private:
 
 // Gives an object a material of its own, which can be changed without affecting others, and returns it. `shown` is the
 // material that the object uses, and `own` the result of an earlier call. A new copy is made if `shown` has been
-// replaced since, or if the object was copied and both share `own`.
+// replaced since, or if the object was copied and both objects share `own`.
 Material& MakeOwn(std::shared_ptr<Material>& shown, std::shared_ptr<Material>& own);
 
 }  // namespace engine

@@ -9,7 +9,7 @@ namespace engine {
 
 class PageLayout {
 public:
-    static constexpr int side = 2048;  // pixels; a larger picture gets a page of its own
+    static constexpr int side = 2048;  // pixels; a picture that doesn't fit gets a page of its own
 
     struct Place {
         int page = 0, x = 0, y = 0;
@@ -18,7 +18,7 @@ public:
     explicit PageLayout(int highest = side);
     ~PageLayout();
 
-    std::vector<Place> Add(const std::vector<PixelSize>& sizes);  // puts all on one page if any has room for them
+    std::vector<Place> Add(const std::vector<PixelSize>& sizes);  // puts all pictures on one page if they fit there
     std::vector<PixelSize> Pages() const;
 
 private:

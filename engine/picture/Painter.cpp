@@ -132,8 +132,8 @@ Box Painter::State::Visible() const {
     return layer.clips.empty() ? Box{{0, 0}, layer.size} : layer.clips.back();
 }
 
-// Finds the copy of the texture that fits the mesh's look and its size on the screen. The copy is null if its pixels
-// aren't ready.
+// Finds the copy of the texture that fits the mesh's look and its size on the screen, or another one while that isn't
+// ready. The copy is null if none is ready.
 const Painter::State::Source& Painter::State::SourceFor(const Mesh& mesh, Look look, Blend blend) {
     const Texture& wanted = *mesh.texture;
     if (wanted.IsTarget())

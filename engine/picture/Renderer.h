@@ -34,7 +34,7 @@ public:
     Picture Read();
     void Show();
     void Forget();         // call this when the system has discarded the window's picture
-    void ForgetCopies();   // call this after a device reset; all textures are then created again
+    void ForgetCopies();   // call this after a reset of the graphics chip; all textures are then created again
     bool mayRest = false;  // true: from the next frame on, a frame that equals the previous one isn't drawn
     // Raised every 60 frames, so that textures that weren't used for long can free their pixels.
     Event<> onRest;
@@ -56,7 +56,8 @@ public:
     TwinPages& Twins() { return *twins; }
     std::shared_ptr<const void> Life() const { return life; }  // lets textures check whether the renderer still exists
     std::unique_ptr<Batch> batch;  // passed from one Painter to the next, to reuse its memory
-    // Each renderer has its own number, and a new one after a device reset. Copies of textures are recognised by it.
+    // Each renderer has its own number, and a new one after a reset of the graphics chip. Copies of textures are
+    // recognised by it.
     unsigned Serial() const { return serial; }
 
 private:

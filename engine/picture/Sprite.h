@@ -20,7 +20,7 @@ struct Sprite {
     Vec2 size;                  // its own size in canvas units
     float pixelsPerUnit = 100;  // used when it is drawn in the world
     Vec2 pivot{0.5f, 0.5f};
-    std::array<float, 4> border{};  // left, bottom, right and top, in canvas units; borders aren't stretched
+    std::array<float, 4> border{};  // left, bottom, right and top, in canvas units; stretching doesn't widen them
     // The SVG file, which can be drawn at any size; null for a picture that is made of pixels or has no sharp edges.
     std::shared_ptr<const std::filesystem::path> drawing;
 

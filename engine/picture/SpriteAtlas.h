@@ -31,7 +31,7 @@ private:
     friend class AtlasPages;
 
     Sprites sprites;
-    // The group of this folder and all that share its pages; each sprite keeps the whole group in memory.
+    // The group of this folder and all that share its pages; a sprite that is in use keeps the whole group in memory.
     std::weak_ptr<const void> owner;
 };
 

@@ -16,14 +16,14 @@ class Files;
 // A picture file in content/: an SVG, or a PNG with one or more pixels for each canvas unit ("name@2x.png").
 class SpriteFile {
 public:
-    // Reads the file, but doesn't draw it yet, and the `.json` file beside it. Returns nothing for other kinds of
-    // files, and throws for a damaged one.
+    // Reads the file and the `.json` file beside it, but doesn't draw the picture yet. Returns nothing for other kinds
+    // of files, and throws for a damaged one.
     static std::optional<SpriteFile> Read(const Files& files, const std::filesystem::path& file);
     void Describe(Archive& archive);
 
     std::filesystem::path file;
     std::string bytes;
-    std::string name;  // without the extension
+    std::string name;  // without the extension and "@2x"
     Vec2 size;         // canvas units
     std::array<float, 4> border{};
     bool isSoft = false;  // true: the picture has no sharp edges, so it needn't be drawn again in a larger size

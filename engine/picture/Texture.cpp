@@ -85,7 +85,7 @@ TextureCopy& Texture::CopyFor(Renderer& renderer, Twin twin, int halvings) const
     for (const auto& copy : copies)
         if (copy->serial == renderer.Serial() && copy->twin == twin && copy->halvings == halvings)
             return *copy;
-    // Removes copies whose renderer no longer exists, or that were made before a device reset.
+    // Removes copies whose renderer no longer exists, or that were made before a reset of the graphics chip.
     std::erase_if(copies, [&](const auto& copy) {
         const std::shared_ptr<const void> life = copy->life.lock();
         return !life || (life == renderer.Life() && copy->serial != renderer.Serial());

@@ -68,7 +68,7 @@ void Join(std::uint32_t& pixel, std::uint32_t color, Joining joining) {
     }
 }
 
-// Combines a whole row with the same result as Join, but without checks for each pixel.
+// Does the same as Join with Joining::Over, but for a whole row and without checks for each pixel.
 void JoinRow(std::uint32_t* pixels, const std::uint32_t* colors, int count) {
     for (int i = 0; i < count; ++i) {
         const std::uint32_t alpha = colors[i] >> 24;
@@ -122,7 +122,7 @@ public:
 
     void Narrow(int row, int& first, int& end) const {
         const Wide y = static_cast<Wide>(row) * fine + fine / 2 - from[1];
-        // The value at pixel 0; it falls by dy * fine with each pixel.
+        // At least 0 if pixel 0 is inside this side. The value falls by dy * fine with each pixel.
         const Wide atZero = dx * y - dy * (fine / 2 - from[0]) + bias;
         const Wide step = dy * fine;
         if (step == 0) {

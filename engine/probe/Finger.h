@@ -10,7 +10,7 @@ class App;
 struct Widget;
 
 // Taps and types in place of a player, for tests and scripts. A path may be only the end of a widget's full path, such
-// as "Buy" or "Store/Buy"; "Buy[1]" is the second widget on the screen whose path ends like this.
+// as "Buy" or "Store/Buy"; "Buy[1]" is the second widget on the screen whose path ends with "Buy".
 class Finger {
 public:
     explicit Finger(App& app, int id = 0);

@@ -101,7 +101,7 @@ private:
             ;  // a picture has no text
         else if (const std::vector<Text*> texts = object.GetBelow<Text>(false); !texts.empty())
             widget.text = texts.front()->text;
-        // A label on a button doesn't cover it: touches go through to the button.
+        // A touch on a label hits the button that contains it. That doesn't count as covering the label.
         const Ref<Graphic> hit = Topmost::AmongGathered(pixels.Center()).graphic;
         const bool isLabel = dynamic_cast<const Text*>(&component);
         if (hit && !IsBelow(hit->Owner(), &object) && !(isLabel && IsBelow(&object, hit->Owner())))

@@ -39,8 +39,8 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     return host;
 }
 
-// Reports a call from a game of version 1.1.0 or older. Such games send no checksum, so enet would drop their packets
-// silently.
+// Reports that a game of version 1.1.0 or older tries to connect. Such games send no checksum, so enet would drop their
+// packets silently.
 int NoteOlderGame(ENetHost* host, ENetEvent* event) {
     struct Greeting {
         ENetProtocolHeader header;
@@ -59,7 +59,7 @@ int NoteOlderGame(ENetHost* host, ENetEvent* event) {
 }
 
 // Makes enet repeat lost packets soon. After a silence, enet takes the connection for slow, and would repeat them too
-// late to save it. Packets that were sent before `since` have been handled by the last call.
+// late to save it. Packets that were sent before `since` were already handled the last time.
 void RepeatSoon(ENetPeer& peer, enet_uint32 now, enet_uint32 since) {
     peer.roundTripTime = std::min(peer.roundTripTime, repeatAfterMs / 2);
     peer.roundTripTimeVariance = std::min(peer.roundTripTimeVariance, repeatAfterMs / 8);

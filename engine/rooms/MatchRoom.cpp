@@ -68,7 +68,8 @@ std::size_t MatchRoom::Enter(RoomGuest& guest, double now) {
     return BytesOf([](const Born&) { return true; });
 }
 
-// Everybody waits for the host to load the battle. Only those who have loaded it themselves wait for the other players.
+// Everybody waits for the room's master to load the battle. Only those who have loaded it themselves wait for the other
+// players.
 std::vector<const RoomGuest*> MatchRoom::NoShows(const RoomGuest& leaving, double now) const {
     const auto waitsFor = [&](const RoomGuest& one, const RoomGuest& other) {
         return &one != &other && (&one == &leaving || &other == &leaving) && (IsMaster(other) || one.hasLoaded) &&

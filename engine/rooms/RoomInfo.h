@@ -34,7 +34,9 @@ enum class RoomFailure : std::int16_t {
     Full,
     Closed,
     NothingFits,
-    OthersWaited  // others often waited in vain for this player or his address, so he can't enter any room for a while
+    // Others often waited in vain for this player, or for players with his network address. He can't enter any room for
+    // a while.
+    OthersWaited
 };
 enum class RoomRefusal : std::uint8_t {
     OtherVersion = 1,

@@ -38,7 +38,7 @@ struct RoomLimits {
     // In seconds. A victory that is reported later is accepted, but the server no longer knows against whom.
     static constexpr double meetingsRemembered = 24 * 3600;
 
-    // Seconds without a packet until a connection is lost; long enough for a phone that changes its cell.
+    // Seconds without a packet until a connection is lost; long enough for a phone that changes to another radio cell.
     static constexpr int silence = 9;
 
     // The largest message tells a new player about all others in the room, with all their properties.

@@ -75,8 +75,9 @@ void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.back()->connectedAt = guests.back()->lastHeard = now();
 }
 
-// If there are too many guests, only those from the fullest addresses are disconnected, because most connections of a
-// flood come from a few addresses. Guests who have been silent longest are disconnected first.
+// If there are too many guests, those from the addresses with the most guests are disconnected first, because most
+// connections of a flood come from a few addresses. Of the guests from one address, those who have been silent longest
+// go first.
 void RoomServer::SendOffIdlers() {
     const auto isStranger = [](const auto& guest) { return !guest->greeted; };
     const auto isIdle = [](const auto& guest) { return !guest->room || guest->room->IsForOne(); };

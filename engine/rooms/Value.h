@@ -27,8 +27,8 @@ const T* At(const Values& values, std::size_t index) {
     return index < values.size() ? std::get_if<T>(&values[index]) : nullptr;
 }
 
-// True if an object can be at this place. Code that converts places to whole numbers would fail for places farther
-// away.
+// True if an object can be at this place. Places that are too far away would break code that converts them to whole
+// numbers.
 bool IsPlace(Vec3 place);
 
 // The server sends a device's data on to the others and adds a few values of its own, so its messages may be a little

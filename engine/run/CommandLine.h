@@ -25,7 +25,8 @@ public:
 
     std::string Help() const;
 
-    // Whole and Positive throw an Error if the text isn't a whole number from `least` to `most`, or a number above 0.
+    // Whole throws an Error if the text isn't a whole number from `least` to `most`, and Positive if it isn't a number
+    // above 0.
     static int Whole(const std::string& text, int least, int most = std::numeric_limits<int>::max());
     static float Positive(const std::string& text);
 

@@ -267,7 +267,7 @@ void Window::Lock(Orientation orientation) {
     KeepShape();
 }
 
-// Keeps a desktop window in the orientation that is locked. In the other one, half of the game would be cut off.
+// Keeps a desktop window in the orientation that is locked. In the other one, part of the game would be cut off.
 void Window::KeepShape() {
     int width = 1, height = 1;
     SDL_GetWindowSize(window.get(), &width, &height);

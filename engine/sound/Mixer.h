@@ -19,7 +19,8 @@ class Speaker;
 // content/config/mixes.json lists the signals.
 class Mixer {
 public:
-    // The most sounds at the same time. Beyond that, the oldest sound started by SoundSource::PlayOnce is stopped.
+    // The most sounds at the same time. Beyond that, the oldest sound started by SoundSource::PlayOnce is stopped. If
+    // there is none, the new sound isn't played.
     static constexpr int mostSounds = 32;
 
     static Mixer& Get();
@@ -68,7 +69,7 @@ private:
     double blendBegan = 0;
     float blendSeconds = 0;
     std::vector<std::string> signals;
-    float musicShare = 1;  // below 1 while a signal sounds
+    float musicShare = 1;  // below 1 while a signal sounds, and shortly after
     double refreshed = 0;  // real time
 
     std::vector<Sound> sounds;

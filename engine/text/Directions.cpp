@@ -44,8 +44,8 @@ void Directions::Read(std::u16string& text) {
     mixed = U_SUCCESS(status) && ubidi_getDirection(whole.get()) != UBIDI_LTR;
 }
 
-// Replaces each letter by the form that it takes beside its neighbours. A lam and the alef after it become one form,
-// which stands in the lam's place; the alef's place then shows nothing.
+// Replaces each Arabic letter by the form that it takes beside its neighbours. A lam and the alef after it become one
+// form, which stands in the lam's place; the alef's place then shows nothing.
 void Directions::Join(std::u16string& text) {
     const auto length = static_cast<std::int32_t>(text.size());
     UErrorCode status = U_ZERO_ERROR;

@@ -12,8 +12,8 @@ struct FT_LibraryRec_;
 
 namespace engine {
 
-// The letters of one font file. Lengths are shares of the font's size and ignore hinting, so that lines break alike on
-// every screen.
+// The letters of one font file. Lengths are shares of the font's size and aren't rounded to pixels, so that lines break
+// alike on every screen.
 class FontFace {
 public:
     struct Drawn {

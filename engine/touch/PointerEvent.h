@@ -17,7 +17,7 @@ struct PointerEvent {
     bool dragging = false;
     std::vector<Ref<Object>> hovered;  // the topmost object under the pointer, then its ancestors
     Ref<Object> pressed, dragged;
-    Ref<Camera> camera;  // the camera of the pressed canvas; null for an overlay
+    Ref<Camera> camera;  // the camera of the pressed canvas; null for an Overlay canvas
 };
 
 }  // namespace engine

@@ -159,7 +159,7 @@ void PointerRouter::Release(int id, Vec2 position, bool cancelled) {
         Call(event.dragged, &DragHandler::OnEndDrag, event);
     event.dragging = false;
     event.pressed = event.dragged = nullptr;
-    if (id >= 0)  // a finger no longer exists after it lifts, but the mouse does
+    if (id >= 0)  // after it lifts, a finger no longer hovers over anything, but the mouse does
         Hover(pointer, Topmost());
 }
 

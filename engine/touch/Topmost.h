@@ -17,7 +17,7 @@ struct Topmost {
 
     Ref<Graphic> graphic;  // the last one drawn among the graphics that take the touch
     Ref<Object> body;      // the object of the front-most touch shape, if the graphic doesn't hide it from touches
-    Ref<Camera> camera;    // the camera of the graphic's canvas; null for an overlay
+    Ref<Camera> camera;    // the camera of the graphic's canvas; null for an Overlay canvas
 };
 
 }  // namespace engine

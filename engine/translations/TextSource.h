@@ -19,9 +19,9 @@ namespace engine {
 
 class Texts;
 
-// The texts in one folder of content/languages. It contains source.json with the languages, and one file of texts for
-// each. Newer texts may come from a server, as {"version": 7, "texts": {"de": {"KEY": "text"}}}, or from
-// TextTable::LayOver.
+// The texts in one folder of content/languages. The folder contains source.json with the languages, and one file of
+// texts for each language. Newer texts may come from a server, as {"version": 7, "texts": {"de": {"KEY": "text"}}}, or
+// from TextTable::LayOver.
 class TextSource : public Referable {
 public:
     explicit TextSource(std::string name);

@@ -23,7 +23,7 @@ public:
 
     std::vector<std::unique_ptr<TextSource>> sources;  // searched in this order
     // Lays newer texts over the game's own. `read` gets a file's path, such as "languages/game/de.json", and returns
-    // the newer file, if there is one.
+    // the content of the newer file, if there is one.
     void LayOver(const TextSource::ReadNewer& read);
 
     // Returns the text in the present language, or else in the source's first language. If there is no such text,

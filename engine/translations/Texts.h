@@ -22,9 +22,8 @@ public:
     explicit Texts(std::string languageCode);
     ~Texts();
 
-    // Adds texts. They are written as "KEY": "text", or with plural forms as "KEY": {"one": "{0} day", "other": "{0}
-    // days"}. An existing key gets the new text. Keys without a text are left out, with a warning that names the
-    // source.
+    // Adds texts: "KEY": "text", or with plural forms "KEY": {"one": "{0} day", "other": "{0} days"}. An existing key
+    // gets the new text. Keys without a text are left out, with a warning that names the source.
     void Add(const JsonView& more, std::string_view source);
 
     // Returns the text, in the plural form for the first value. Returns null if there is no such text or it is empty.

@@ -44,7 +44,7 @@ Tween Animate(C* target, V B::*field, std::type_identity_t<V> to, float seconds)
     return Tweens::Get().Start(run);
 }
 
-// Calls `step` with the eased progress, from 0 to 1.
+// Calls `step` with the eased progress: 0 at the beginning, 1 at the end.
 Tween Animate(const Referable* target, float seconds, std::function<void(float)> step);
 
 template <class C>

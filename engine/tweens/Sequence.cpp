@@ -36,7 +36,7 @@ public:
             step.run->Forget();
     }
 
-    double last = 0, end = 0;  // the time at which the last step begins, and the time at which all have ended
+    double last = 0, end = 0;  // when the step that was added last begins, and when all steps have ended
 
 private:
     struct Step {

@@ -14,7 +14,7 @@ class TweenRun;
 }
 
 // A handle to an animation of a value. The animation begins in the next tween phase, from the value at that time. By
-// default it eases out quadratically and runs in game time; the functions below change that before it begins. It
+// default it slows down towards its end, and runs in game time; the functions below change that before it begins. It
 // continues while its object is inactive, and ends when the object is destroyed.
 class Tween {
 public:

@@ -38,7 +38,7 @@ public:
     void Complete();
     void Revive();  // makes it ready for another run of its sequence
 
-    virtual void Forget();  // drops its callbacks when it won't run again
+    virtual void Forget();  // drops its callbacks; call this when it won't run again
 
     // The settings, which may only change before the tween begins.
     Ease ease;
