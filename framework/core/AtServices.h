@@ -22,7 +22,7 @@ bool IsOfHere(const std::string& mark);
 
 // The marks under which a castle stores its state. Before version 1.2, the game took the mark from an invitation
 // without checking it. The castle keeps using that mark, so that its state is still found, also by a device with such
-// an old version. For services that it meets later, the mark is Web::mark.
+// an old version. For services that the castle meets later, the mark is Web::mark.
 class ServicesMarks : public ICoreSaveable {
 public:
     static ServicesMarks& Get();

@@ -47,7 +47,7 @@ void ClanBadgesStorage::UpdateBadges() {
     OnBadgesUpdate.Raise();
 }
 
-// Returns the badges to announce. Those that the clan already had when the player joined aren't among them.
+// Returns the badges to announce.
 std::vector<remote::ClanBadge> ClanBadgesStorage::SaveNewBadges(const std::vector<remote::ClanBadge>& badges,
                                                                 const std::string& id) {
     const bool isNewClan = std::exchange(clanId, id) != id;

@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// The badges that the service has awarded to the player's clan. Each new level is announced once, while the clans'
-// window is open.
+// The badges that the service has awarded to the player's clan. New levels are announced while the clans' window is
+// open.
 class ClanBadgesStorage : public ClanModule, public BadgesStorage {
 public:
     explicit ClanBadgesStorage(ClanCore& core) : ClanModule(core) {}

@@ -70,7 +70,8 @@ public:
     using BaseAdditionalBadges::BaseAdditionalBadges;
     static constexpr const char* PerksXpGainKey = "player_perks_xp_gain";
 
-    void ProcessFirstLaunch() const;  // counts the arena victories (spheres) from before the game had badges
+    // Counts a clan member's arena victories (spheres) from before the game had badges.
+    void ProcessFirstLaunch() const;
     void UpdatePerksXpGainProgress(std::int64_t progress) const { Add(PerksXpGainKey, progress); }
 };
 

@@ -45,7 +45,7 @@ private:
     engine::Ref<Rows> scroller;
     engine::Ref<engine::Object> subscriptionPlaceholder;
     std::vector<WearableBadge> badges;
-    std::optional<ActiveBadge> selected;  // the new choice, if it differs from the badge that he wears
+    std::optional<ActiveBadge> selected;  // the new choice, if it differs from the badge that the player wears
 };
 
 }  // namespace framework

@@ -36,7 +36,7 @@ public:
     foundation::Operation<> SynchronizeBattle(bool force);
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
     engine::Event<> OnSynchronizeFinished;  // also raised after an attempt to take a prize
-    engine::Event<> OnBattleFought;         // raised once for each battle in which the player wins points
+    engine::Event<> OnBattleFought;  // the player has won points in a battle; raised at most once for each battle
 
     const std::optional<framework::Battle>& Battle() const { return battle; }
     // in Unix seconds by TimeModule::ServiceTime; -1: no battle is planned, or none is known

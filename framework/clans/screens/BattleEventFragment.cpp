@@ -94,7 +94,7 @@ void BattleEventFragment::OnTick() {
     const bool isNextNear =
         event.NextBattleTime() > now && static_cast<float>(event.NextBattleTime() - now) <= event.Settings.timeToAlert;
     const bool isOn = battle && battle->IsFought(now);
-    // the fight is over, but some players' last victories are still being reported
+    // the fight is over, but devices can still report the last victories
     const bool isCounted = battle && battle->IsOnProcess(now) && !isOn;
     const bool isOver = battle && battle->IsOver(now) && (hasPrize || !isNextNear);
     const auto until = [&](std::int64_t moment) {

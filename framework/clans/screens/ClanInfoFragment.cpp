@@ -173,8 +173,8 @@ engine::Task<bool> ClanInfoFragment::TryToJoin() {
     co_return isDone;
 }
 
-// The player must leave his old clan before he joins the new one, and a leader's clan may end by it. So this first
-// checks that the new clan still has a place for him.
+// The player must leave his old clan before he joins the new one, and a leader's clan may end when he leaves. So this
+// first checks that he can still join the new clan.
 engine::Task<bool> ClanInfoFragment::MayMove() {
     if (!co_await AgreesToLeave(clan))
         co_return false;

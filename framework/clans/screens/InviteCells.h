@@ -32,7 +32,7 @@ private:
     RewardedItem item;
 };
 
-// Somebody whom the player has invited, but who hasn't earned him the reward yet.
+// Somebody who has opened the player's invitation, but hasn't joined the game yet.
 class UncollectedInviteController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -52,7 +52,7 @@ void InvitesFragment::OnStart() {
 }
 
 void InvitesFragment::ShareClanCode() {
-    if (!ClanCore::Get().State.Is(ClanRole::Member))  // the player was removed from the clan while this page was open
+    if (!ClanCore::Get().State.Is(ClanRole::Member))  // the player has lost his clan while this page was open
         return FillClanCode();
     foundation::NativeUtils::ShareUrl({}, TextTable::Get().Find("CLANS_SHARE_CLAN_TAG_MESSAGE", {ClanTag()}), {});
 }

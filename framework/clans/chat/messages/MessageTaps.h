@@ -21,8 +21,8 @@ public:
     void OnClick(engine::PointerEvent& event) override;
 };
 
-// Put it on a player's name or picture in an entry. A tap opens a menu about this player. If it is the reader himself,
-// it opens his profile.
+// Put it on a player's name or picture in an entry. A tap opens a menu about this player, or the profile if the player
+// is the reader himself.
 class NicknameClickHandler : public TapHandler {
 public:
     void Describe(engine::Archive& archive) override;

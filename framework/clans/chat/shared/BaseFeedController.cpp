@@ -353,7 +353,7 @@ engine::Task<> BaseFeedController::SendNow(std::function<foundation::Operation<>
 }
 
 // Returns true if the chat has the player's message although the service's answer was lost. Without this check, the
-// player would send the message a second time.
+// player might send the message a second time.
 engine::Task<bool> BaseFeedController::IsThere(std::string words, std::int64_t newest) {
     const foundation::AsyncResult<Page> now = co_await LoadFeed(1);
     co_return std::ranges::any_of(now.Result(), [&](const remote::ClanChatFeedItem& item) {

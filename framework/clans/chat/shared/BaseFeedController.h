@@ -73,8 +73,8 @@ public:
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void SendMessageRequest(ChatMessage message);
     // Sends whatever the player says: a text, a sticker or an advertisement. Does nothing while something else is being
-    // sent. `words` is the text or the sticker's id. If the service's answer is lost, it looks for the message in the
-    // chat. A text stays in the input field until then.
+    // sent. `words` is the text or the sticker's id. If the service's answer is lost, this looks for the message in the
+    // chat. A text stays in the input field until it is known to have arrived.
     void Send(std::function<foundation::Operation<>()> send, std::string words, foundation::Block<> onSuccess = {});
 
 protected:

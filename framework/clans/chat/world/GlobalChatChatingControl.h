@@ -31,7 +31,7 @@ private:
     engine::Ref<engine::Toggle> clanSendToggle;
     engine::Ref<engine::Object> clanSendContainer, messageCountObjects, timerButton;
     engine::Ref<ClanBlockViewController> clanSendView;
-    // submitButton is shown while the player writes, submitDraftButton when he has left the field without sending.
+    // submitButton sends the text while the player writes, submitDraftButton when he has left the field.
     engine::Ref<engine::Button> submitButton, submitDraftButton;
     engine::Ref<engine::Text> messagesCountText, timerText;
 };

@@ -65,8 +65,8 @@ public:
     void OnClick() override;
 };
 
-// Cards of features that the game doesn't have yet: a tap does nothing. They are hidden, except for those of GPlay if
-// the configuration enables them.
+// Cards that have no function yet: a tap does nothing. They are hidden, except for those of GPlay if the configuration
+// enables them.
 class MissingCard : public BaseCard {
 public:
     void OnStart() override;

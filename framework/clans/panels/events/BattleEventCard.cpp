@@ -49,7 +49,7 @@ bool BattleEventCard::UpdateCardWithEvent(ClanEvent* event) {
     return state != CardState::Close;
 }
 
-// A prize that the player hasn't taken yet is shown before the next battle.
+// While the player can still take a prize, the card shows that instead of the time until the next battle.
 CardState BattleEventCard::DetectNewState() const {
     const std::int64_t now = TimeModule::ServiceTime();
     const auto& battle = battleEvent->Battle();

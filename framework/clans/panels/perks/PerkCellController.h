@@ -10,7 +10,7 @@ class Text;
 
 namespace framework {
 
-// Put it beside a PerkView: lets moderators learn the perk.
+// Put it beside a PerkView: lets moderators learn the perk for their clan.
 class PerkCellController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
