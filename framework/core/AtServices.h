@@ -10,7 +10,7 @@
 namespace framework {
 
 // Some state belongs to the services where the player got it, such as his number, his cups or a prize that waits. It is
-// stored under the mark of those services, and is kept there while he plays with other services:
+// stored under the mark of those services, and is kept there while he plays with other services. How to store it:
 //
 //     a state in a save                         DescribeAtServices(archive, state, elsewhere);
 //     an entry of a saved list                  entry.services = MarkHere(); ... if (IsOfHere(entry.services))

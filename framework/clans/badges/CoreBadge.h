@@ -10,7 +10,7 @@
 namespace framework {
 
 // One kind of badge: its pictures, and what each level requires. Entry i of levelData leads from level i to the next
-// one, and has the pictures of that next level. A server may change the numbers.
+// one, and has the pictures of that next level. A server may change what the levels require and cost.
 class CoreBadge {
 public:
     using enum BadgeOffsetType;

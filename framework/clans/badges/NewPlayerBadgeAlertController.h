@@ -12,7 +12,7 @@ class Text;
 namespace framework {
 class PlayerInfoBadgeController;
 
-// Lets the player wear a new badge beside his name. Only subscribers may do so; others are led to the subscription.
+// Lets the player wear a new badge beside his name. Only subscribers may do so; others are offered a subscription.
 class NewPlayerBadgeAlertController : public ClosableAlertController<NewPlayerBadgeAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -32,7 +32,7 @@ public:
     void StopEvent() override;
 
     void UpdateBattleData(std::int64_t battleId, std::int64_t nextBattleTime, bool haveBattle);
-    // unless forced, it asks the service only if the last answer is two minutes old
+    // unless forced, it asks the service only if the last answer is at least two minutes old
     foundation::Operation<> SynchronizeBattle(bool force);
     bool IsSynchronizeSuccess() const { return !synchronizeFailed; }
     engine::Event<> OnSynchronizeFinished;  // also raised after an attempt to take a prize

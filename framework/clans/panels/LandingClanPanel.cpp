@@ -95,7 +95,7 @@ void LandingClanPanel::BindTabs() {
         const clans::IState& state = ClanCore::Get().State;
         system.ShowClanInfo(state.OwnClan(), state.JoinRequestsCount() > 0 ? InfoType::Requests : InfoType::Users);
     });
-    // Unless the game is an upright one, the tab shows the player's own place, so it opens the ranking of players.
+    // Except in upright games, the tab shows the player's own place, so it opens the ranking of players.
     const TopTargetType told = tabBarController ? TopTargetType::Clans : TopTargetType::Players;
     bind(*topsTab, [&system, told] { system.ShowClanTop(told, TopType::Local); });
     bind(*friendsTab, [&system] { system.ShowInvites(); });

@@ -50,7 +50,7 @@ void GlobalChatChatingControl::OnCreate() {
 void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 
 void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
-    Start(CloseWhenLeft());  // doesn't send the text: the number of messages is limited, so only the button sends
+    Start(CloseWhenLeft());  // doesn't send the text: the number of messages is limited, so only a button sends
 }
 
 // Closes the field when it has lost the focus. While one of the buttons beside it is pressed, it stays open: otherwise

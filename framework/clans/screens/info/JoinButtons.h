@@ -12,8 +12,8 @@ struct Sprite;
 
 namespace framework {
 
-// The button to join a clan. If the clan is closed, or if the player was removed from it and has joined no other since,
-// the button offers to send a request.
+// The button to join a clan. If the clan isn't open to everybody, or if the player was removed from it and has joined
+// no other since, the button offers to send a request.
 class JoinButtonController : public engine::Component {
 public:
     // Seconds for which the button shows that it is working, before the request is sent and again after a failure.
