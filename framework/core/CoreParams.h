@@ -20,7 +20,8 @@ public:
     std::string privacyUrl, termsUrl, privacyPartnersUrl;
     std::string supportMail, supportMailSubject, vkSupportLink, discordLink;
     std::string shareLink, shareLinkRu;
-    std::int64_t cloudSaveTime = 0;  // seconds that usually pass between two saves to the cloud
+    // Seconds after which the cloud gets a save even if the player has done nothing new.
+    std::int64_t cloudSaveTime = 0;
     std::int64_t qnGamesTimeToLive =
         foundation::DateUtils::SecondsInWeek;  // seconds for which the icons of the makers' other games stay valid
     // A new session begins if the player was away for longer than this, in seconds.

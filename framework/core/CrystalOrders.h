@@ -18,7 +18,7 @@ namespace framework {
 struct Deal {
     double price = 0;
     PlaceOfSpendResources place = PlaceOfSpendResources::Default;
-    std::string what;        // everything that the player chose; an order with the same text is a retry
+    std::string what;        // everything that the player chose; tells a retry from an order of something else
     std::string whatFor;     // the description that the player reads when he is asked to confirm
     bool isAskedFor = true;  // true: the player must confirm the price
     bool isByGame = false;   // true: the game itself delivers what was bought; false: a service does
@@ -48,13 +48,13 @@ struct Order {
 
 // Purchases for crystals whose outcome isn't known yet. An order and its price are saved before the service gets it. If
 // the game is killed meanwhile, it asks the service at the next start, and pays if the order was carried out. Until the
-// outcome is known, nothing else can be ordered in the same PlaceOfSpendResources.
+// outcome is known, the same services get no other order for the same PlaceOfSpendResources.
 class CrystalOrders {
 public:
     void Describe(engine::Archive& archive) { archive("orders", open); }
     void Resume();  // continues the orders of the last run; called once the game knows the player's crystals
 
-    // Sells the player crystals if he has too few, asks him to confirm, reserves the price and returns a new order. If
+    // Offers the player crystals if he has too few, asks him to confirm, reserves the price and returns a new order. If
     // an earlier order of the same thing was carried out after all, returns that order instead.
     engine::Task<foundation::AsyncResult<Order>> Take(Deal deal);
 

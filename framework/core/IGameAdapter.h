@@ -32,7 +32,8 @@ public:
     // framework::Icon as text
     virtual std::string Icon() const = 0;
     virtual std::string Country() const = 0;
-    virtual std::int64_t StartGameDate() const = 0;  // Unix seconds; 0 while no server has told the time
+    // When the player first started the game, in Unix seconds; 0: not known yet.
+    virtual std::int64_t StartGameDate() const = 0;
     virtual void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                                 foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;
     virtual void UpdatePlayer(const std::string& nickname, const std::string& icon, const std::string& country,

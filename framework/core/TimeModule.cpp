@@ -229,7 +229,7 @@ SavedTime TimeModule::Remember() {
     return saved;
 }
 
-void TimeModule::GoOnFrom(const SavedTime& saved) {  // values that somebody has edited are read as 0
+void TimeModule::GoOnFrom(const SavedTime& saved) {  // a PLong that somebody has edited is read as 0
     oldSessionsOnlineTime = static_cast<std::int64_t>(saved.oldSessions);
     sessionTime = static_cast<std::int64_t>(saved.session);
     PLong lastSave;

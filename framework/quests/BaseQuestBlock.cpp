@@ -121,7 +121,7 @@ void BaseQuestBlock::Describe(engine::Archive& state) {
         ReadQuests(state);
 }
 
-// Saves of older games don't contain the quest's numbers.
+// Older saves don't contain the quest's numbers.
 static std::optional<QuestConfig> ReadNumbers(engine::JsonView quest) {
     QuestConfig numbers;
     try {
@@ -149,7 +149,7 @@ void BaseQuestBlock::ReadQuests(engine::Archive& state) {
         else if (begun)
             restingQuests.push_back(begun);
         else if (!IsQuestCompleted(std::string(id)))
-            questsActivated = false;  // another quest is drawn in place of this one
+            questsActivated = false;  // a TimeQuestBlock then draws another quest
     }
 }
 

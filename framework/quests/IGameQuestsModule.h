@@ -16,7 +16,7 @@ public:
     virtual const QuestsFeatureParams& FeatureParams() const = 0;
     virtual const IQuestsServiceCollection* ServiceCollection() const { return nullptr; }
     virtual const std::vector<QuestBlockConfig>& QuestBlockConfigs() const = 0;
-    // True: the services in use have published these quests; other services have others.
+    // True: the services in use have published these quests.
     virtual bool ArePublished() const { return false; }
     // The blocks that the game was shipped with. Players who started a quest that the current configuration lacks can
     // still finish it.

@@ -27,7 +27,7 @@ public:
     std::string id, previousId;  // previousId: the quest that must be completed first; empty: none
     std::string questType;       // what the quest counts; the IQuestsFactory knows the types
     int targetId = 0;            // the card, league or other thing that the quest is about, if its type needs one
-    std::string chestType;       // selects the picture of a chest that is shown beside the quest
+    std::string chestType;       // selects the picture that is shown beside the quest
     int keysAmount = 0;
     float probability = 1;  // how likely the quest is to be drawn, relative to the others
     std::vector<QuestRewardConfig> rewards;

@@ -86,9 +86,9 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// The same block can be saved twice: once as the services in use have published it, and once as it is everywhere. The
-// published one is shown first, and the other one waits. If the time of one is over, its rewards are given and the
-// other one continues.
+// The same block can be saved twice: with quests that only the services in use have published, and with quests that
+// exist everywhere. The published ones are shown first, and the others wait. If the time of one of the two blocks is
+// over, its earned rewards are given and the other block continues.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)

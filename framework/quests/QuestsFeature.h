@@ -85,7 +85,7 @@ private:
     void Begin(const QuestBlockConfig& config);
     bool IsExpired(const BaseQuestBlock& block) const;
     void CheckQuestsByTime();
-    // If the block has ended, replaces it and returns true; otherwise starts quests that can start now.
+    // If the block has ended, replaces or removes it and returns true; otherwise starts quests that can start now.
     bool CheckQuest(const QuestBlockPtr& block);
     void Replace(const QuestBlockPtr& block, const QuestBlockPtr& next);
     void PayEarned(BaseQuestBlock& block);

@@ -53,7 +53,7 @@ engine::Task<SaveLoadResult> SaveLoader::Resolve(Save localSave, ISaveService& s
             ISaveService::Loaded loaded = co_await service.Load(options);
             if (loaded.Success() && validator.Validate(loaded.Result()))
                 co_return SaveLoadResult{loaded.Result(), SaveStatus::Valid, selected};
-            // Tries again, because the player isn't to continue with the device's save.
+            // Tries again, because the device's save wasn't selected.
             foundation::Logger::Warning("SaveLoader", "The selected save cannot be read: " + loaded.ErrorMessage());
             continue;
         }

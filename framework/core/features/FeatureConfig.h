@@ -9,7 +9,7 @@ public:
     virtual ~FeatureConfig() = default;
     virtual void Describe(engine::Archive& archive) { archive("Enabled", Enabled); }
 
-    bool Enabled = false;  // false: the game runs without this feature; features that always exist ignore it
+    bool Enabled = false;  // false: the game runs without this feature, unless FeatureStorageBuilder creates it anyway
 };
 
 }  // namespace framework

@@ -44,7 +44,7 @@ protected:
 private:
     const bool enabled;
     const std::string name;
-    const bool manualFirstAdLoading;  // true: the first ad waits if the player must yet be asked about tracking
+    const bool manualFirstAdLoading;  // true: the first ad waits if the player still has to be asked about tracking
     bool activated = false, loadAdsOnActivation = false;
 };
 

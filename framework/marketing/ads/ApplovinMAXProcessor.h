@@ -27,7 +27,7 @@ public:
     bool IsInterstitialReady() const;
 
     // onSuccess is called when the player has earned the reward, usually before the ad closes. onSkip is called if he
-    // doesn't earn it, or if no ad is ready.
+    // closes the ad without it, or if no ad is ready.
     void ShowRewardedAd(foundation::Block<> onSuccess, foundation::Block<> onSkip, foundation::Block<> onClick,
                         foundation::FailBlock onFail);
     void ShowInterstitial(foundation::Block<> onSuccess, foundation::Block<> onClick, foundation::FailBlock onFail);

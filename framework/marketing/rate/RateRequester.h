@@ -15,7 +15,7 @@ public:
     void Request() override;
 };
 
-// For the phone's own rating dialog. This game doesn't have it, so it opens the store, too.
+// Opens the store, because this game doesn't have the phone's own rating dialog.
 class AndroidInAppReviewRateRequester : public DefaultRateRequester {
 public:
     void Request() override;

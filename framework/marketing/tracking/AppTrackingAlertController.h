@@ -11,7 +11,7 @@ class Text;
 
 namespace framework {
 
-// If the player closes the alert without agreeing, he is asked again later.
+// Closing the alert without an answer counts as "not now".
 class AppTrackingAlertController : public ClosableAlertController<AppTrackingAlert> {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,8 +5,8 @@
 #include "framework/marketing/analytics/IAnalyticsAdapter.h"
 #include "framework/marketing/tracking/AppTrackingStatus.h"
 
-// Reports to analytics how players answer the question about tracking. tryCount: how often this player was asked.
-// alertVersion: AppTrackingParameters::Version.
+// Reports to analytics how players answer the question about tracking. tryCount: how often this player was shown the
+// AppTrackingAlert. alertVersion: AppTrackingParameters::Version.
 namespace framework::AppTrackingAnalyticsExtensions {
 
 EventParameters CreateAppTrackingBasicParameters(int tryCount, const std::string& alertVersion);

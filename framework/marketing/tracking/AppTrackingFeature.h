@@ -38,7 +38,7 @@ public:
     bool Enabled = false;
     std::string Version;
     std::int64_t TimeBetweenAlerts = 0;
-    // Before the player is asked, all sessions together must have lasted for MinOnlineTime and this one for
+    // Before the player is asked, all sessions together must have lasted for MinOnlineTime and the present one for
     // MinSessionTime, and MinOfflineTime must have passed since the first launch. Ignored when the game asks at its
     // start.
     std::int64_t MinOnlineTime = 0, MinOfflineTime = 0, MinSessionTime = 0;
@@ -47,7 +47,8 @@ public:
 };
 
 // Asks for permission to let advertisers recognise the player. If the phone doesn't have his decision yet, the game
-// can explain why it asks before the phone asks him. If he has refused, the game can lead him to the phone's settings.
+// can first explain why it asks, and then the phone asks him. If he has refused, the game can lead him to the phone's
+// settings.
 class AppTrackingFeature : public Feature, public ICoreSaveable, public IAppTrackingStatusProvider {
 public:
     explicit AppTrackingFeature(const AppTrackingFeatureConfig& config);
@@ -60,11 +61,11 @@ public:
     engine::Task<foundation::AsyncResult<AppTrackingStatus>> GetAppTrackingStatus();
     engine::Task<foundation::AsyncResult<std::string>> GetAdvertisingId();
 
-    // Called at the start of the game. If RequestAuthorizationOnInit is set, players who haven't decided yet are asked.
+    // Called at the start of the game. Asks a player who hasn't decided yet only if RequestAuthorizationOnInit is set.
     engine::Task<> TryToStartInitRequest();
     engine::Event<> OnInitRequestFinished;
-    // Asks the player, unless it is too early for that. This never happens at present, because no code calls the
-    // game's function for it.
+    // Asks the player, unless it is too early for that. Only GameOverController::ShowAttAlert() calls this, and no
+    // code calls that.
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
     // True: the player has refused, and can allow tracking in the phone's settings.

@@ -54,7 +54,7 @@ public:
     const AppUpdateFeatureParams& ParamsConfig() const { return params; }
     const framework::AppUpdateNewsView& AppUpdateNewsView() const { return config.AppUpdateNewsViewConfig; }
 
-    // Shows the news unless the player has already seen them; called by the menu.
+    // Shows the news if this version has any and the player hasn't seen them; called by the menu.
     bool TryShowAlert();
 
     std::string SaveKey() const override { return "Quarnel.GameCore.Features.AppUpdate.AppUpdateFeature"; }

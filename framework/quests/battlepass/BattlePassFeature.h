@@ -51,7 +51,7 @@ private:
     void Read(const std::string& id);
     void Add(const BattlePassConfig& from);
 
-    bool arePublished = false;  // true: the services in use have published these passes; other services have others
+    bool arePublished = false;  // true: the services in use have published these passes
     // Shared with the shop, which sets their prices.
     std::vector<std::shared_ptr<ZELKShopItem>> products, formerProducts;
     std::vector<std::unique_ptr<BattlePassInstance>> instances;

@@ -45,7 +45,7 @@ public:
     void AddPoints(std::int64_t points);
     void AddLevel();  // raises the level and keeps the points that the player has earned
     void TakeReward(const BattlePassLevelInfo& levelInfo);
-    // Called before a new season begins, because that deletes the rewards.
+    // Called before a new season begins, because rewards that weren't taken are lost then.
     void TakeAllRewards();
     void SetPurchased();
     void Reset();

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Shows one of several pictures: the child object whose name is the chest's type.
+// Shows one of several pictures: the child object whose name is `chestType`.
 class BaseQuestChestController : public engine::Component {
 public:
     // locked: true if the reward was taken; the picture is then grey.

@@ -23,7 +23,7 @@ private:
     void UpdateView();
     void SetTopOffset();
 
-    // The list below the timer, which gets its space when there is no timer; null if the timer is beside the list.
+    // The list below the timer; without a timer, it also takes the timer's space. Null: the list keeps its size.
     engine::Ref<engine::UiRect> list;
 
     engine::Ref<engine::Text> timeHeader, nextHeader;

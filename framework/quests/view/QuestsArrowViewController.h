@@ -12,7 +12,7 @@ class CanvasGroup;
 namespace framework {
 
 // Slides a panel up over a list and down again. The player can tap its arrow or drag it, and it can open by itself for
-// a moment. When it is closed, only the part above its upper edge is visible.
+// a moment. When the panel is closed, only its arrow is visible.
 class QuestsArrowViewController : public engine::Component, public engine::DragHandler {
 public:
     void Describe(engine::Archive& archive) override;

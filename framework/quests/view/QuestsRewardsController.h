@@ -19,8 +19,8 @@ class BaseRewardItemController;
 class QuestRewardConfig;
 class QuestsRewardsShadowController;
 
-// Shows the rewards of a quest or a chest over a part of its row. If the player has opened them, they stay until he
-// touches anything else. If StartShowAnimation() has, they disappear by themselves.
+// Shows the rewards of a quest or a chest over a part of its row. Rewards that the player has opened stay until he
+// touches anything else. Those that StartShowAnimation() shows disappear by themselves.
 class QuestsRewardsController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

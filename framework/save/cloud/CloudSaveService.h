@@ -43,8 +43,8 @@ public:
     bool HasAnswered() const { return there.has_value(); }  // true: it is known what the cloud has
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
-    // Notes the castle that the player has given up for another one. As long as this is noted here, the cloud's save
-    // may be replaced if it is this state of that castle or an earlier one. TakeGivenUp() passes the note on to the
+    // Notes the state of a castle that the player has given up for another one. As long as it is noted here, the
+    // cloud's save may be replaced if it is that state or an earlier one. TakeGivenUp() passes the note on to the
     // castle that the player has chosen.
     void GiveUp(const SaveLine& line) { givenUp = line; }
     SaveLine TakeGivenUp() { return std::exchange(givenUp, {}); }

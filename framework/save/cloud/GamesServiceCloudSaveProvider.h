@@ -6,8 +6,8 @@
 namespace framework {
 
 // Keeps the save among the saved games of the phone's games service. If two phones write at the same moment, the
-// service keeps the copy with the longer playing time. That is the later one, because the game sends the castle's age
-// as its playing time.
+// service keeps the copy with the longer playing time. The game sends the castle's age as its playing time, so the
+// later state of a castle is kept.
 class GamesServiceCloudSaveProvider : public CloudSaveProvider {
 public:
     std::string PlayerId() const override { return "1"; }

@@ -162,8 +162,8 @@ bool Deliveries::Receive(const Delivery& delivery) {
     latest.back().account.clear();
     if (std::ranges::count(latest, delivery.kind, &Delivery::kind) > whole)
         latest.erase(std::ranges::find(latest, delivery.kind, &Delivery::kind));
-    // Ids of deliveries in `list` and `latest` stay. Otherwise the device could bring them a second time, or another
-    // state of this castle, which also has the latest ones, when it is given up.
+    // Ids of deliveries in `list` and `latest` stay. Otherwise the castle could receive them a second time: from the
+    // device's list, or from another state of this castle that is given up.
     const auto isOld = [this](const std::string& id) {
         return std::ranges::find(list, id, &Delivery::id) == list.end() &&
                std::ranges::find(latest, id, &Delivery::id) == latest.end();
