@@ -21,7 +21,7 @@ public:
     bool CloseCurrent();
     void CloseAll();
     void CloseOthers();
-    void BackRequest();  // goes one step back, within the current fragment or to the one below
+    void BackRequest();  // goes one step back within the current fragment, or closes it
     void Ended(Fragment& fragment) { Close(&fragment); }
 
     int FragmentsCount() const { return static_cast<int>(fragments.size()); }

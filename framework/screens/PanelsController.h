@@ -29,7 +29,8 @@ public:
     void ShowRoot(bool instant);
     void HideRoot();
 
-    // Opens a template from screens/. The caller must set its fields right after this call, before its OnStart.
+    // Opens a template from screens/. The caller must set the panel's fields right after this call, before its
+    // OnStart.
     template <class T>
     T& OpenCorePanel(const std::string& name) {
         T& panel = Window::Open<T>(name, RootObject());

@@ -12,7 +12,7 @@ namespace framework {
 class ScreensFeatureConfig;
 
 // Opens the framework's screens. While CorePanels shows a fragment, some of the functions for fragments do nothing. To
-// open one over it, use the visible fragment's System.
+// open another one over it, use the visible fragment's System.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);

@@ -18,8 +18,7 @@ namespace framework {
 class ErrorInputView;
 class ZELKFeature;
 
-// The panel in which the player types or pastes a bonus code. It closes after a valid code. The reward is given by the
-// backend's client.
+// The panel in which the player types or pastes a bonus code. It closes when the backend has accepted the code.
 class CouponPanel : public CorePanel {
 public:
     void Describe(engine::Archive& archive) override;

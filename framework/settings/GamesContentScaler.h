@@ -10,7 +10,7 @@ namespace framework {
 class GamesContentScaler : public engine::Component {
 public:
     struct ScaleByWidth {
-        float targetWidth = 0, scale = 1;  // `scale` is used if the content is wider than targetWidth
+        float targetWidth = 0, scale = 1;  // the content gets at least this scale if it is wider than targetWidth
 
         void Describe(engine::Archive& archive);
     };

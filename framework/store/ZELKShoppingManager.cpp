@@ -194,8 +194,8 @@ void ZELKShoppingManager::OnStoreOpened() {
     ZELKInitFinish();
 }
 
-// Hands out products that are bought only once and that this save lacks. They were bought on another device, or the
-// save was lost.
+// Hands out products that can be bought only once, if the player owns them but this castle lacks them, for example
+// after the save was lost.
 void ZELKShoppingManager::HandOutOwned() {
     const std::size_t before = state.purchases.StoredPurchases.size();
     for (const std::string& iapName : purchases->Owned(ProductType::NonConsumable))
@@ -325,7 +325,7 @@ void ZELKShoppingManager::PurchaseCanceled(const std::string& iapName) {
 void ZELKShoppingManager::PurchaseFailed(const std::string& iapName, std::int64_t code, const std::string& message,
                                          const std::string& receipt) {
     const auto shopItem = FindShopItemByIapName(iapName);
-    // Pending: an earlier purchase of the same product will still arrive, so its note is kept.
+    // Pending: an earlier purchase of the same product may still arrive, so its note is kept.
     if (message.ends_with(PurchasesModule::pending))
         DeviceList().Forget(AgainId(iapName));
     else

@@ -36,7 +36,7 @@ class ZELKShoppingManager : public engine::Referable, public ISaveable, public I
 public:
     using ShopItems = std::vector<std::shared_ptr<ZELKShopItem>>;
 
-    void Init(ShopItems items);  // called once the save is loaded, with everything that is sold anywhere in the game
+    void Init(ShopItems items);  // called when the save is loaded, with all products of the game
 
     // One of the three callbacks is called when the purchase ends. additionalInfo is passed to ShopItemPurchased with
     // the goods, also after a restart.

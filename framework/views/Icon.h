@@ -25,7 +25,7 @@ public:
     engine::Json ToJson() const;
 
     static std::shared_ptr<Icon> CreateDefaultIcon();
-    // If the data is damaged or unknown, returns the first icon of the list.
+    // If the data is damaged or unknown, returns the first predefined icon.
     static std::shared_ptr<Icon> Build(const std::string& text);
     static std::shared_ptr<Icon> Build(engine::JsonView node);
     // Changes the icon if possible, otherwise creates a new one. Without any data, returns DefaultIcon.

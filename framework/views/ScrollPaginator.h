@@ -30,7 +30,7 @@ public:
     // A slow drag turns the page if it is longer than this; otherwise, or if this is 0, the nearest page is shown.
     float minDistanceToNextItem = 0;
     bool blockOnContentBounds = false;
-    // True: a fling leads to the page after the one where it ended; false: after the one where it started.
+    // True: a fling turns pages from where the finger has left the screen; false: from where the drag began.
     bool canSkipPagesByFling = true;
     float glide = 0;  // seconds for which a fling continues at its speed, to turn several pages; 0: it turns one page
     bool fullPageSize = true;

@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The conditions that graphs can use, by name, such as "always true". States and roots are found by class name instead:
-// register them with AddAs<FsmState, WorkerIdleState>().
+// The conditions that graphs can use, by name, such as "always true". States and root states are found by class name
+// instead: register them with AddAs, for example AddAs<FsmState, WorkerIdleState>().
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
     void Init();

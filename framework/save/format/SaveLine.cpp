@@ -45,8 +45,8 @@ SaveLine SaveLine::Of(const Save& save) {
         line = {};
     }
     line.count = std::clamp<std::int64_t>(line.count, 0, latest);
-    // Older versions of the game don't update the line. Their saves are numbered by their time, under the id of the
-    // device that is in the save.
+    // Older versions of the game don't update the line. For their saves, the state's number grows by the seconds since
+    // the last update, and the device whose id is in the save counts as the one that made the state.
     const auto meta = save.SaveMetaInfoOrFallback();
     const std::int64_t saveTime = meta ? std::clamp<std::int64_t>(meta->SaveTime, 0, latest) : 0;
     if (line.count == 0 || line.time != saveTime) {
@@ -82,8 +82,8 @@ bool SaveLine::GrewOutOf(const SaveLine& other) const {
     return (other.name.empty() || other.name == name) && Includes(other);
 }
 
-// If the loaded castle is older than the state that this device has sent, an old save was restored here. This device
-// then counts under a new key, or two different states would look the same.
+// If the loaded castle is older than the state that this device has last loaded or sent to the cloud, an old save was
+// restored here. The device then counts under a new key. Otherwise two different states could look the same.
 void SaveLine::GoOn() {
     Preferences& device = Preferences::Get();
     if (name.empty())
@@ -98,8 +98,8 @@ void SaveLine::GoOn() {
         device.Set(deviceKey, mark);
         device.Flush();
     }
-    // The castle's name is in the key, because Contains() compares keys but no names. The phone's id is in it, because
-    // a new phone may have got a copy of all files of an old one.
+    // The castle's name is in the key, because Contains() compares only keys, not names. The phone's id is in it,
+    // because a new phone may have got a copy of all files of an old one.
     thisDevice = engine::Md5(mark + engine::Device::Get().Data().id + name).substr(0, markLength);
     Remember();
 }

@@ -13,7 +13,8 @@ class Save;
 
 // The history of a castle, which is part of each of its saves: a unique name, the number of the present state, and the
 // last state that was made on each device. It tells whether another save is an earlier state of this castle, a later
-// one, or a different castle. Times can't tell that, because they also run for castles that nobody plays.
+// one, or a different castle. The time of a save can't tell that, because it also grows while the player does
+// nothing.
 class SaveLine {
 public:
     static constexpr const char* key = "line";
@@ -27,7 +28,7 @@ public:
 
     bool Contains(const SaveLine& other) const;  // true: the other is this state of the castle or an earlier one
     bool Includes(const SaveLine& other) const;  // also true if the other was given up for this castle
-    // True: this is the same castle as the other, in a later state or the same one.
+    // True: Includes(other), and the other has the same name or none yet.
     bool GrewOutOf(const SaveLine& other) const;
 
     // These are shown to a player who must choose between two castles.
@@ -38,7 +39,8 @@ public:
 
     void GoOn();            // continues the loaded castle on this device
     void Remember() const;  // notes on the device that this state was loaded, or is sent to the cloud
-    // Makes a new state, because the player has done something that must be kept. Saving alone makes none.
+    // Makes a new state, because the player has done something that must be kept. Saving alone makes none,
+    // except for a new castle.
     void NoteDeed(std::int64_t saveTime, std::int64_t date);
     void NoteSave(std::int64_t saveTime);
     void GiveUp(const SaveLine& other);

@@ -22,7 +22,7 @@ public:
     virtual const std::string& CastleName() const = 0;  // the same on all devices that have this castle
 
     // Ends when it is settled with which castle the player continues, or when the cloud doesn't answer. That takes a
-    // minute at most, unless the player is in a battle or is being asked.
+    // minute at most, unless the player is being asked, or can't be asked now, for example during a battle.
     virtual engine::Task<> WhenSettled() = 0;
 };
 

@@ -22,10 +22,10 @@ inline bool HasLocationFlag(SaveLocationFilters filters, SaveLocationType type) 
 class SaveOptions {
 public:
     std::optional<Save> SaveOverride;                // written instead of the present state
-    std::optional<EncodedSave> EncodedSaveOverride;  // the same for an encoded save; its bytes are written unchanged
+    std::optional<EncodedSave> EncodedSaveOverride;  // the same for an encoded save, which the device writes as it is
     SaveLocationFilters LocationFilters = SaveLocationFilters::All;
     bool IgnoreSaveTimer = false;  // true: the cloud is written even if that was done a moment ago
-    bool ClearLocalSave = false;   // true: the device's files are deleted instead
+    bool ClearLocalSave = false;   // true: the save on the device is deleted instead
     bool OnExit = false;           // true: the game may end now, so the save is written when the call returns
     bool ForServices = false;      // true: for a copy at services; see ISaveable::ToSaveDataForServices
     // True: the player has done nothing that must be kept; see framework::ByItself.

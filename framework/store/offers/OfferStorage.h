@@ -38,8 +38,8 @@ public:
     void ProcessTriggerEvent(const OfferTriggerEvent& triggerEvent);
 
     const std::vector<std::unique_ptr<Offer>>& Offers() const { return offers; }
-    // Offers that the game was shipped with but that have been withdrawn. They don't start any more, but some players
-    // have bought them and pay in cash days later.
+    // Offers that the game was shipped with but that have been withdrawn. They don't start any more, but a player may
+    // have ordered one and pay in cash days later.
     const std::vector<std::unique_ptr<Offer>>& FormerOffers() const { return formerOffers; }
     // Includes the items of former offers.
     const std::vector<std::shared_ptr<OfferShopItem>>& ShopItems() const { return shopItems; }

@@ -17,7 +17,7 @@ public:
     std::string paramsFileName = "offers_defaults.json";
 };
 
-// Offers that start when something happens and end after a while. The game initializes the feature, reports what
+// Offers that start when something happens, usually for a limited time. The game initializes the feature, reports what
 // happens, and shows the running offers.
 class OffersFeature : public InstantFeature, public ICoreSaveable {
 public:

@@ -164,8 +164,7 @@ void PurchasesModule::CompletePurchase(const Purchase& purchase) {
     tasks.Start(HandOut(purchase));
 }
 
-// Hands out a purchase. It first waits until the save is settled, so that the goods go to the castle with which the
-// player continues.
+// Hands out a purchase, as soon as it is settled with which castle the player continues.
 engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
     if (auto* save = QNGC::Feature<ISaveFeature>())
         co_await save->WhenSettled();

@@ -38,7 +38,7 @@ public:
     // Scrolls to the first item with an animation. It takes the same time from anywhere, because it jumps near the top
     // first and shows only the last part of the way.
     void GlideToTop(float seconds);
-    bool ShowsFirst();  // at least a part of the first item
+    bool ShowsFirst();  // true: at least a part of the first item is visible
     // Must be called after new data was added at the beginning; the visible items stay where they are.
     void AddedBefore(int count);
     virtual void Reset() { ToTop(); }

@@ -11,7 +11,8 @@ class UIParticleScale : public SafeAreaElement {
     void UpdatePaddings() override;
 };
 
-// Makes an element lower, so that it ends above the unsafe area at the screen's lower edge. Its content shrinks evenly.
+// Makes an element smaller, so that it ends above the unsafe area at the screen's lower edge. Its content shrinks
+// evenly.
 class BottomSafeAreaOffsetWithScale : public SafeAreaElement {
 public:
     void OnLateUpdate() override;

@@ -13,8 +13,8 @@ class UiRect;
 
 namespace framework {
 
-// Keeps an element away from notches and round corners. It is adjusted once, when it is created or started, by the
-// SafeAreaData for its family of canvases (see UICache).
+// The base of classes that adjust an element to notches and round corners. That happens once, when the element is
+// created or started, with the values of the SafeAreaData for its family of canvases (see UICache).
 class SafeAreaElement : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -26,7 +26,7 @@ public:
 
     void UpdateSafeArea();  // adjusts the element; a second call would add the insets again
 
-    // The unsafe margins of the screen, in canvas units.
+    // The margins of the screen that elements keep free, in canvas units.
     float TopOffset() const;
     float BottomOffset() const;
     float LeftOffset() const;

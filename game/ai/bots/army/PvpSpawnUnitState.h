@@ -14,8 +14,8 @@ private:
     const ModelSpawnMapObject* DrawCardForItsGold() const;
     void Sort(FightUnit& unit);
 
-    // How many of the next squads become attackers, and how many defenders. When both are used up, they start again
-    // from the graph's parameters S and P.
+    // How many of the next squads should become attackers, and how many defenders. When both are used up, they start
+    // again from the graph's parameters S and P.
     int priorityAttacked = 0, priorityDefence = 0;
 };
 

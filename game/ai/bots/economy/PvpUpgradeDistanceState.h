@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Upgrades the attack of archers and mages.
+// Buys the upgrade for archers, mages and others who act from a distance.
 class PvpUpgradeDistanceState : public PvpUpgradeSomeState {
 protected:
     int GetIdUpgrade() const override { return 10005; }

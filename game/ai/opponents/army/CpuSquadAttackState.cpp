@@ -38,8 +38,8 @@ engine::Task<bool> CpuSquadAttackState::Act() {
     co_return isBeaten;
 }
 
-// Sends one squad against each enemy squad near the castle. The newest squads go, because they are still at home. If
-// there are many enemies, all squads defend the castle.
+// Sends one squad against each enemy squad near the castle. The newest squads go, because they are usually still at
+// home. If there are many enemies, all squads defend the castle.
 bool CpuSquadAttackState::GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const {
     constexpr float aroundCastle = 40;
     const std::vector<FightUnit*> intruders = Root().FindEnemiesNearCastle(aroundCastle);

@@ -19,7 +19,7 @@ protected:
     engine::Task<bool> Act() override;
 
 private:
-    // Returns false if no squad is left for the attack.
+    // False: all squads must defend the castle.
     bool GuardHome(std::vector<std::shared_ptr<Squad>>& wave) const;
     bool Send(const std::vector<std::shared_ptr<Squad>>& wave) const;
     MapObject* FindTarget() const;
