@@ -33,9 +33,9 @@ private:
     static void UnloadLoader();
     bool IsTooEarly() const;
 
-    // Seconds without interstitial ads: after the game's start, and after each of them.
+    // Seconds without interstitial ads: after the game's start, and after each such ad.
     static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;
-    // 0: no interstitial ad was shown since the game has started.
+    // 0: no interstitial ad has been shown since the game started.
     std::int64_t timeShowInterstitial = 0;
 };
 

@@ -28,7 +28,7 @@ public:
         skip_bp_level
     };
 
-    static int Day();  // days since the player's first day
+    static int Day();  // full days since the first launch
 
     void SendTutorialGuyText(const std::string& text) const;
     void TutorialEnded(bool skip) const;

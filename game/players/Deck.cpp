@@ -52,8 +52,8 @@ int Average(const std::vector<int>& levels) {
     return levels.empty() ? 0 : std::accumulate(levels.begin(), levels.end(), 0) / static_cast<int>(levels.size());
 }
 
-// The level that the arena's opponents should match. The player's best card doesn't count: a legendary card begins at
-// level 9, and would make all opponents much stronger as soon as the player gets it.
+// The level that computer opponents in the arena should match. The player's best card doesn't count: a legendary card
+// begins at level 9, and would make all these opponents stronger as soon as the player gets it.
 int LevelToMatch() {
     std::vector<int> levels = BestLevels();
     if (levels.size() > 1)
@@ -80,12 +80,12 @@ int LowestLevel(RareTypeUnits rare) {
 }
 
 // Reduces the pool of a computer opponent to fair cards. These are cards that chests of this league contain, that are
-// no rarer than the player's rarest card, and whose lowest level isn't much above the opponent's other cards. The cards
-// in the player's deck don't matter: otherwise a worse deck would bring weaker enemies. If there are too few fair
-// cards, the most common others are added.
+// no rarer than the player's rarest card, and whose lowest level isn't much above the opponent's other cards. It
+// doesn't matter which of his cards the player has put into his deck: otherwise a worse deck would bring weaker
+// enemies. If there are too few fair cards, the most common others are added.
 void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,
               int highestLevel) {
-    constexpr int littleBetter = 1;  // how many levels a card may be above the opponent's highest one
+    constexpr int littleBetter = 1;  // by how much a card's lowest level may exceed highestLevel
     const PoolCardData chests(false, true);
     RareTypeUnits best = RareTypeUnits::Common, rare = best;
     for (const auto& record : MainGameData::Get().unitsModel())
@@ -196,8 +196,7 @@ Deck Deck::CreateDeckAI(const MetaCastle& castle, const FsmData& fsmData, int le
     for (auto* cards : {&deck.Units, &deck.Towers})
         for (Unit& card : *cards) {
             card.Level = GetCpuUnitLevel(card.Id, castle, averageLevel, &fsmData);
-            // Rare cards begin at a high level. If one was only added to fill the deck, it must not be far above the
-            // player's cards.
+            // Rare cards begin at a high level, which may be too far above the player's cards.
             if (league > 0 && !LevelSetBy(castle, card.Id))
                 card.Level = std::min(card.Level, highest);
         }

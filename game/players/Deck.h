@@ -36,9 +36,9 @@ public:
 
     // The average level of the player's four best units; 0 without units.
     static int CalcAverageLevelMostUpgradeUnits();
-    // The level of a computer's card, or of one that the map gives. If the castle's record sets none, it is drawn near
-    // averageLevel, but not below the level at which the card begins. fsmData says how near; null: the range for
-    // neutral objects applies.
+    // The level of a computer opponent's card, or of an object that the map places. If the castle's record sets no
+    // level, it is drawn near averageLevel, but not below the level at which the card begins. fsmData says how near;
+    // null: the range for neutral objects applies.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
 

@@ -28,7 +28,7 @@ void DefaultSlotsGenerator::SetDeckId(int deck) {
 
 std::vector<int> DefaultSlotsGenerator::GetSlots(int deck) const {
     std::vector<int> slots = Saves::Get().GetArray(KeyOf(deck));
-    // The player hasn't changed this deck yet, or an update has removed all its cards.
+    // If the deck has no cards, the player hasn't changed it yet, or an update has removed them all.
     const auto isCard = [](int id) { return MainGameData::Get().FindUnitOrBuildingModelById(id) != nullptr; };
     if (std::ranges::none_of(slots, isCard)) {
         slots.clear();

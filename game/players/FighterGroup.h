@@ -7,7 +7,7 @@
 
 namespace game {
 
-// Fighters who share a task. Dead fighters aren't counted.
+// Fighters with the same job, such as defence. Dead fighters aren't counted.
 class FighterGroup {
 public:
     void Add(FightUnit& unit) { units.emplace_back(&unit); }

@@ -40,8 +40,8 @@ public:
     static Perks CreatePerkList();  // the perks that players can buy, at level 0 and in the same order on all devices
     const Perks& PerkList() const { return perkList; }
     IPerk* GetPerkByName(std::string_view namePerk) const;
-    // The perks of the player's clan. They don't strengthen units in battles between two devices, so that nobody wins
-    // because of a clan.
+    // The perks of the player's clan. They don't strengthen units or castles in battles between two devices, so that
+    // nobody wins because of a clan.
     const Perks& ClanPerks() const { return clanPerks; }
     // The levels are in the order of ClanPerks(). Perks for which there is no level no longer apply.
     void SetClanPerks(std::span<const int> levels);

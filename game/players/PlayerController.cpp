@@ -58,7 +58,7 @@ bool IsNamedByMap(int spawnId) {
     });
 }
 
-// Finds the record of this name; null if it has no template yet, because such an object can't be shown.
+// Finds the record of this name; null if there is no such record, or if it has no template.
 const ModelSpawnMapObject* FindModel(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     return model && !model->spawnObjectRef.empty() ? model : nullptr;
@@ -93,7 +93,7 @@ void PlayerController::Initialize() {
 
 void PlayerController::OnSpawnOnPlace(const SpawnOnPlaceMsg& message) { Shop.BeginAt(message.PlaceForObj.Get()); }
 
-// Upgrades that are bought in a battle are lost after it, so this worker doesn't save them.
+// Upgrades that are bought in a battle are lost after it, so this UpgradeWorker doesn't save them.
 std::shared_ptr<UpgradeWorker> PlayerController::CreateUpgradeWorker() const {
     return std::make_shared<game::UpgradeWorker>(false, "main_upgrades", &PlayerData().Upgrades);
 }
@@ -267,7 +267,7 @@ void PlayerController::InitializeSpawnPreset() {
     OnInitializeSpawnPreset();
 }
 
-// A card that is also in the player's deck has the player's level. Other cards get a level as for neutral objects.
+// The map may place units and towers that aren't in the player's deck. They get a level as neutral objects do.
 void PlayerController::SpawnMapPreset() {
     const int averageLevel = Deck::CalcAverageLevelMostUpgradeUnits();
     std::set<int> upgraded;

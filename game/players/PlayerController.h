@@ -37,7 +37,7 @@ class SpawnOnPlaceMsg;
 class Squad;
 class UpgradeWorker;
 
-// Where something is spawned. Empty fields get a default: buildings stand on their place, and units come out of the
+// Where something is spawned. A building stands on its place, if it has one. A unit without a position comes out of the
 // player's gate.
 class SpawnPlace {
 public:

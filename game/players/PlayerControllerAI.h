@@ -30,8 +30,7 @@ public:
     void AddGoldPerKill() override;
     void AutoCraft() override;
 
-    // True if this side decides for itself, with the state graph that its member names. Otherwise other code has to
-    // lead it.
+    // True if this side decides for itself, by the state graph in Member::BotFsmData.
     bool Thinks() const;
     // Extra gold in each bag that its workers fill; drawn at random when the battle starts.
     std::int64_t BonusRandomMoney = 0;
@@ -49,7 +48,7 @@ public:
     engine::Vec2 FuturePosForWareHouse;
 
     FighterGroup AttackedUnits, DefenceUnits;  // arena bots put each squad's first fighter into one of these
-    int CountNotFightUnits() const;            // how many of AttackedUnits no other unit attacks
+    int CountNotFightUnits() const;            // how many of AttackedUnits aren't attacked by units
 
     game::ConditionMoney UpgradeConditionBuy() const;
     game::DecrementMoney UpgradeDecrement();

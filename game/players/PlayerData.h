@@ -35,7 +35,8 @@ public:
     static std::shared_ptr<PlayerData> PlayerDataFromObjectArray(const engine::Values& values);
 
     int CoreId = -1;  // not used
-    std::string Id;   // identifies the other player of a duel to the services; older versions of the game don't send it
+    // The id at the services. Set only for players on another device; older versions of the game don't send it.
+    std::string Id;
     static constexpr const char* DefaultName = "Player";
     std::string Name = DefaultName, ClanName;
     std::string ShownName() const;

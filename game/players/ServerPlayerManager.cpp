@@ -116,8 +116,8 @@ engine::Task<> ServerPlayerManager::Initialize() {
     CompleteRegistration();
 }
 
-// The player has already chosen a name, but the game was killed before it noted the server's answer. Completes the
-// registration without asking the player again.
+// If the player has already chosen a name, but the game was killed before it noted the server's answer, this completes
+// the registration without asking him again.
 void ServerPlayerManager::CompleteRegistration() {
     auto* server = QNGC::Feature<framework::GameServerFeature>();
     if (!server || server->PlayerCore.Registered() || !validated || Profile().Nick().empty())
@@ -168,8 +168,8 @@ engine::Task<AsyncResult<>> ServerPlayerManager::ValidatePlayer() {
     co_return AsyncResult<>();
 }
 
-// The services no longer accept the player's key. Those inside the game's own process then replace the key; others
-// issue a new id.
+// Called when the services no longer accept the player's key. Tries his earlier keys, then asks for a new one. Only the
+// services inside the game's own process let him keep his id.
 engine::Task<> ServerPlayerManager::AskAnew() {
     bool isKnown = co_await TryRefusedKeys();
     if (!isKnown) {
@@ -180,7 +180,7 @@ engine::Task<> ServerPlayerManager::AskAnew() {
     }
     if (auto* arena = P::Get().Arena(); arena && isKnown)
         arena->SynchronizeState(false, true);
-    // If the new key is refused as well, the server isn't asked all the time.
+    // Without this wait, a server that refuses the new key as well would be asked all the time.
     co_await engine::RealSeconds(secondsUntilNextTry);
 }
 
@@ -306,7 +306,7 @@ void ServerPlayerManager::UpdatePlayerStats() {
     Profile().UpdateWeeklyScore(TimeModule::ActualTime());
     Profile().UpdateHardCurrency(Crystals());
     Save();               // before the request, because the game may end before the answer comes
-    tellingStats.Stop();  // a request that is still running would send old stats
+    tellingStats.Stop();  // a request that is still running carries old stats
     tellingStats = tasks.Start(TellStats());
 }
 

@@ -92,7 +92,7 @@ inline constexpr auto questRules = [] {
         {getBattleUpgradeInfo, OfTarget, Fight, Upgrade},
         {getBattleIron, Amount},  // gold earned in battles
 
-        {getGold, Amount, Menu},  // gold for the menu's castle
+        {getGold, Amount, Menu},  // gold for the castle between battles
         {getUnitCard, OfTarget, Menu, Card},
         {getUpgradeUnit, Deeds, Menu},
         {getUpgradeMine, Deeds, GoldMine, None, ends},

@@ -128,7 +128,7 @@ void ShowsTheWay::Point(engine::Object* next) {
 
 void ShowsTheWay::Follow() {
     constexpr float glides = 0.5f;
-    constexpr float edge = 0.12f, low = 0.3f;  // shares of the screen that buttons cover: at the edges, and below
+    constexpr float edge = 0.12f, low = 0.3f;  // shares of the screen that buttons cover; `low`: at the bottom
     if (!target || target->GetAbove<SpawnPanel>())
         return;
     const engine::Screen& screen = engine::Screen::Get();

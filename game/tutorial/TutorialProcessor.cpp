@@ -158,7 +158,8 @@ engine::Task<> TutorialProcessor::Play(Lesson tutorialData, int start) {
         });
     } catch (...) {
         const bool isAtHome = tutorialData->tutorialType == TutorialType::Menu;
-        // If a menu lesson fails while the menu isn't open, the player is just changing scenes. It continues later.
+        // If a menu lesson fails while the menu isn't open, the player is just changing scenes. The lesson
+        // continues later.
         if (!isAtHome || engine::Scenes::Get().Named(MenuScene::Name)) {
             engine::ReportException("A lesson");
             isBroken = isAtHome && !tutorialData->IsComplete();

@@ -47,7 +47,8 @@ public:
 
     // Shows the guide, arrow and light of a lesson. The game is paused meanwhile.
     void ShowArea(const TutorialBuilder& builder);
-    // True: from then on, the player can touch what the lesson's isInputEnabledEnd allows.
+    // Removes them again. isEffectDisable: from then on, TutorialBuilder::isInputEnabledEnd says whether the player can
+    // touch the scene.
     void DisableTutorialArea(bool isEffectDisable);
 
     void EnableAllInput(bool isEnable) const;

@@ -15,7 +15,7 @@ namespace game {
 class MiniMap : public MonoSingleton<MiniMap>, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;
-    void Initialize();  // call it when the map is loaded and still empty
+    void Initialize();  // call it when the map is loaded
     void OnPress(engine::PointerEvent& event) override;
 
 private:

@@ -33,7 +33,7 @@ void PlayerSight::LookAround() {
     }
 }
 
-// Players see the land around their castle, and the mines there, from the beginning.
+// Players know the land around their castle, and the mines there, from the beginning.
 void PlayerSight::SeeHome(const PlayerController& player) {
     const MapObject* castle = player.FirstCastle();
     if (castle && homes.insert(player.PlayerId()).second)

@@ -8,8 +8,7 @@
 namespace game {
 class PlayerController;
 
-// The parts of the map that players see, because they are near the players' objects. It reads the players' lists of
-// objects, so that the units of an army need no components for it.
+// Knows which parts of the map players see. It finds their objects in the players' lists, so units need no SightCircle.
 class PlayerSight : public engine::SightGrid {
 public:
     void Describe(engine::Archive& archive) override;

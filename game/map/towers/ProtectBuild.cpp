@@ -58,7 +58,7 @@ void ProtectBuild::OnInitComplete() {
 
 void ProtectBuild::OnDestroy() {
     MapObject::OnDestroy();
-    if (Health.Hp <= 0)  // otherwise the tower was sold, or the battle is over
+    if (Health.Hp <= 0)  // otherwise the tower was only removed, for example sold
         PlayOwnSound(towerDestroyClip);
     LeaveLastAttacked();
 }

@@ -136,7 +136,7 @@ struct UpdateWorkerStates {  // the first three fields say where the worker is g
     static constexpr const char* Name = "UpdateWorkerStatesRpc";
     auto Fields() { return std::tie(firstMoveToCave, isMoveToCave, isMoveToCastle, isHiding, house, spawnId); }
     bool firstMoveToCave = false, isMoveToCave = false, isMoveToCastle = false, isHiding = false;
-    int house = -1, spawnId = 0;  // house: the id of the record that he builds; -1: he builds nothing
+    int house = -1, spawnId = 0;  // house: the id of the record of what he builds; -1: nothing
 };
 
 }  // namespace game::calls

@@ -20,7 +20,7 @@ namespace {
 // Uses real time, because the other device plays on while this one is paused.
 double RealTime() { return engine::Clock::Get().RealTime(); }
 
-// Some distance is added, because both may have moved since the hit.
+// Some distance is added, because attacker and target may have moved since the hit.
 bool Reaches(const Presence& attacker, const std::array<engine::Vec2, 2>& target) {
     constexpr float further = 7;
     return attacker.reach > 0 && std::ranges::any_of(target, [&](engine::Vec2 place) {

@@ -9,7 +9,8 @@
 #include "engine/rooms/ValueRecord.h"
 #include "game/players/net/Calls.h"
 
-// A view repeats on one copy of a map object what happens to the other copy. It stands beside the MapObject.
+// A view repeats on one copy of a map object what happens to the other copy. Both copies
+// have the same views.
 namespace game {
 class Cave;
 class DistanceFightUnit;
@@ -96,7 +97,7 @@ private:
     bool CanHide() const;
 
     float ownHp = 0;  // the object's full hit points without a shield; 0 before the first shield
-    float lent = 0;   // hit points that the last shield has added
+    float lent = 0;   // hit points that the present shield has added
     engine::Allowance shields;
 
     engine::Ref<MapObject> mapObject;

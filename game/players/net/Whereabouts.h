@@ -19,8 +19,8 @@ struct Presence {
     double since = 0;  // game time when these values were noted
 };
 
-// Tells which objects of another device may have been near a place. It counts how far they can have walked since the
-// last message, and also objects that died a moment ago.
+// Tells which objects of another device may have been near a place. It allows for how far they can have walked since
+// the last message, and includes objects that died a moment ago.
 class Whereabouts : public Singleton<Whereabouts> {
 public:
     void Begin() { fallen.clear(); }

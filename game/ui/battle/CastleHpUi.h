@@ -13,8 +13,8 @@ class CastleHpBar;
 class Member;
 
 // Shows the castles' hit points, with the names and pictures of both players. Until an enemy has a castle, it shows
-// only the player's own and the level's number. If there are several enemies, the next one is shown when the castle of
-// the shown one has fallen.
+// only the player's own castle and the level's number. If there are several enemies, the next one is shown when the
+// castle of the shown one has fallen.
 class CastleHpUi : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

@@ -11,8 +11,8 @@ class UiRect;
 
 namespace game {
 
-// An arrow for a castle's screen that scrolls. It is shown while the gold mine is full, until the player scrolls near
-// it. A press scrolls to the mine.
+// An arrow for a castle's screen that scrolls. It is shown while the gold mine is full, but hidden when the player
+// scrolls near the mine. A press scrolls to the mine.
 class ToGoldmineArrow : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

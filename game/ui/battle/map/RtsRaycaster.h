@@ -21,7 +21,7 @@ public:
     bool IsBlockExcept() const { return onlyTag == TagExcept; }
     void SetBlockExcept(bool on) { onlyTag = on ? TagExcept : ""; }
 
-    // These two have no effect: on a flat canvas no picture faces away, and no object of the map covers one.
+    // These two have no effect: on a flat canvas no picture faces away, and no object of the map covers a canvas.
     bool ignoreReversedGraphics = true;
     game::BlockingObjects blockingObjects = BlockingObjects::None;
 };

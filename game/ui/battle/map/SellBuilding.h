@@ -10,7 +10,8 @@ class UiRect;
 
 namespace game {
 
-// The button over one of the player's houses that sells it for half of its price. A tap on the map closes it.
+// The button over one of the player's houses. It sells the house for half of its price. A touch anywhere else removes
+// the button.
 class SellBuilding : public BattlePart, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

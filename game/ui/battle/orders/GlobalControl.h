@@ -14,7 +14,7 @@ class LitButton;
 
 enum class ControlState { None, Attack, Protect, Hold };
 
-// The buttons with orders for all selected fighters: attack the enemy's castle, return to protect the own one, and hold
+// The buttons with orders for all selected fighters: attack the enemy's castle, return to protect their own, and hold
 // their position. They are shown while fighters are selected. The button of the present order is lit until the player
 // gives another order or the fighters are deselected. In the campaign, a button in place of "Attack" tells how to
 // attack.
@@ -29,8 +29,8 @@ public:
     void Protect() { Toggle(ControlState::Protect); }
     void Hold() { Toggle(ControlState::Hold); }
     ControlState CurrentState() const { return currentState; }
-    // True in the arena and in the tutorial's battles. In the campaign, the player must lead his army over the map
-    // himself.
+    // True in the arena, in duels and in the tutorial's battles. In the campaign, the player must lead his army over
+    // the map himself.
     static bool HasAttack();
 
 protected:
