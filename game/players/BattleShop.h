@@ -24,7 +24,7 @@ class BattleShop {
 public:
     explicit BattleShop(PlayerController& player) : player(player) {}
 
-    std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // after the player's upgrades
+    std::int64_t PriceOf(const ModelSpawnMapObject& model) const;  // as the player's upgrades have changed it
     // The gold for selling the house; 0: it can't be sold.
     std::int64_t WorthOf(const MapObject& house) const;
     NoSale WhyNot(const ModelSpawnMapObject& model) const;

@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The ids and secret keys by which services know the player. Each installation of the services has given the player its
-// own.
+// The ids and secret keys by which services know the player. Each installation of the services has given the player an
+// id and a key of its own.
 class PlayerKeys {
 public:
     void Describe(engine::Archive& archive) { archive("services", keys); }
