@@ -42,7 +42,7 @@ void ArenaConfig::Check() const {
     }
     // Players' saves keep the end of the waiting time, so too long a wait would last even after it is corrected here.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
-    if (!LeaguesNormal.empty())  // a higher minimum would make all players skip the first league
+    if (!LeaguesNormal.empty())  // a higher minimum would lift new players above the start of the first league
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);
     faults.Throw();
 }

@@ -18,11 +18,13 @@ public:
 
     static const ArenaProgress& GetCurrentArena();  // the highest league that the player has ever reached
 
-    // Returns the player's new rating. Against a stronger player, a victory brings more and a defeat costs more.
+    // Returns the player's new rating. Against a clearly stronger player, a victory brings one point more, and a defeat
+    // costs one point more.
     static int CalculateRating(bool isWin, int playerRating, int enemyRating);
     static int CreateRatingAIPlayer(int playerRating);
 
-    // The first battle in a league takes its first castle. Later, castles that were chosen less often are more likely.
+    // The first call for a league returns its first castle. Later, castles that were returned less often are more
+    // likely.
     static const MetaCastle& GetArenaCastleConfigByWeights(const ArenaProgress& league = GetCurrentArena());
     static const MetaCastle& GetRandomArenaCastleConfig(const ArenaProgress& league = GetCurrentArena());
     static const MetaCastle& FindCastleConfigById(std::int64_t idMap);

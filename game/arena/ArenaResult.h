@@ -14,7 +14,7 @@ class BattleSettings;
 // that was booked last.
 class ArenaResult : public Singleton<ArenaResult> {
 public:
-    // Key in the save: true from the beginning of a battle for cups until it is booked.
+    // Key in the save: true from the beginning of a battle for cups until it is booked or another battle begins.
     static constexpr const char* goingKey = "battle_going";
 
     static void Begin(const BattleSettings& settings, BattleRecord& battle);

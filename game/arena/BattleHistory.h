@@ -36,7 +36,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::vector<BattleData> battles;
-    std::string castle;  // the name of the castle that fought them; empty in older files
+    std::string castle;  // the name of the castle for which they were fought; empty in older files
 };
 
 }  // namespace game

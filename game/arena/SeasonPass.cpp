@@ -90,8 +90,8 @@ static void BeginNext() {
         framework::ByItself(BeginNextNow);
 }
 
-// Unlocks the paid rewards of the current pass if the clock was wrong and far ahead, because a pass that the player has
-// paid for may then have ended too early.
+// If the clock was far ahead, a pass that the player has paid for may have ended too early. Then this function unlocks
+// the paid rewards of the current pass.
 static void OpenPaidLine() {
     constexpr std::int64_t slowAnswer = 60;  // seconds; smaller corrections of the clock come from slow answers
     framework::BattlePassInstance* pass = Running();
@@ -105,7 +105,7 @@ static void OpenPaidLine() {
     });
 }
 
-// The next pass doesn't start during a battle, because the last one's rewards would appear there.
+// The next pass doesn't start during a battle, because the rewards of the last pass would appear there.
 static engine::Task<> GoOn() {
     constexpr float each = 10;  // seconds
     for (;; co_await engine::RealSeconds(each))

@@ -31,8 +31,8 @@ enum class BattleRewardType {
 
 void Begin();     // makes sure that a battle pass is running, now and whenever the menu is open
 void OpenNext();  // unlocks the paid rewards of the next season's pass in advance
-// Adds points to the running pass. Between two seasons they are kept for the next one. Returns false if there are no
-// passes.
+// Adds points to the running pass. Between two seasons they are kept for the next pass. Returns false if the game has
+// no passes.
 bool AddPoints(std::int64_t points);
 framework::BattlePassInstance* Running();
 std::vector<Reward> RewardsOf(const framework::BattlePassRewardInfo& info);

@@ -39,7 +39,7 @@ const ModelSpawnMapObject* Find(std::int64_t id) {
     return MainGameData::Get().FindUnitOrBuildingModelById(static_cast<int>(id));
 }
 
-// Published records may lack a unit or building that the map names. The battle then goes without it.
+// Published records may lack a unit or building that the map names. The battle then starts without it.
 const ModelSpawnMapObject* Find(const ObjectNameSerialize& name) {
     const auto* model = dynamic_cast<const ModelSpawnMapObject*>(MainGameData::Get().GetModelFromName(name));
     if (!model)

@@ -32,7 +32,7 @@ public:
 private:
     engine::Task<> LoadMap();
     engine::Task<> LoadUsedUnits();
-    // Also loads what the object throws or leaves behind.
+    // Also loads what the object throws, leaves behind or summons.
     engine::Task<> LoadOneObject(const ModelSpawnMapObject* model);
     engine::Task<> PreloadSpawnPreset(const MapSpawnPreset& mapSpawnPreset);
     void DeleteFlyNavMesh();
@@ -45,7 +45,7 @@ private:
     std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
-    int loadedPlayers = 0;  // reports in the present wait; a fast device may already report for the next one
+    int loadedPlayers = 0;  // number of reports in the present wait; a fast device may already report for the next wait
     engine::Subscription reports;
 };
 

@@ -148,7 +148,7 @@ void BattleManager::GameOver(GameOverState gameOverState, GameOverStatus gameOve
     ending = engine::App::Get().Start(EndAfter(shownAfter));
 }
 
-// Between two devices the seconds are real ones, because the other device doesn't wait.
+// Between two devices, these are seconds of real time, because a pause here doesn't stop the other device.
 engine::Task<> BattleManager::EndAfter(float seconds) {
     if (IsNetGame())
         co_await engine::RealSeconds(seconds);

@@ -25,7 +25,7 @@ void DescribeNumber(engine::Archive& archive, const char* key, E& value) {
 
 }  // namespace
 
-// The keys are those of version 1.1.0, whose lists KeepFormerBattles() reads.
+// KeepFormerBattles() also reads records of version 1.1.0, so these keys must stay.
 void BattleRecord::Describe(engine::Archive& archive) {
     archive("last_battle_name", name)("last_battle_castle", castle)("last_battle_arena", league);
     DescribeNumber(archive, "last_battle_mode", mode);

@@ -39,7 +39,7 @@ public:
     bool isForCups = false;
     std::optional<int> season;  // the season in which the battle began; 0: between two seasons
     // When the battle began, by the services' clock, if a lost connection has ended it; otherwise 0. The services use
-    // it to find out whether they were stopped during the battle: then it counts for nobody.
+    // it to find out whether they were stopped during the battle. Such a battle counts for nobody.
     std::int64_t cutOff = 0;
     BattleData shown;  // who fought, with their ratings before the battle
 };

@@ -56,8 +56,8 @@ engine::Task<> GameScene::Open() {
         backPress->AddListener(this);
 }
 
-// Where the camera looks first: at the whole castle and the units before it, or at the first fighter of a player
-// without a castle.
+// Where the camera looks first: at the castle and the ground before it. If the player has no castle: at one of his
+// objects.
 static engine::Vec3 FirstView(const PlayerController& player) {
     constexpr engine::Vec3 itsRoof{0, 1};
     if (!player.FirstCastle())

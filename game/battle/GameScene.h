@@ -18,7 +18,8 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
-    static constexpr double PlayerLeaveDelay = 5;  // seconds; if a player leaves before that, the battle is a tie
+    // Seconds after both players have arrived. If one of them leaves in that time, the battle is a tie.
+    static constexpr double PlayerLeaveDelay = 5;
 
     void Describe(engine::Archive& archive) override;
     void OnStart() override;

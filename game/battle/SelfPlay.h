@@ -12,7 +12,7 @@ namespace game {
 class Member;
 
 // Leads the sides of a battle that have no behaviour of their own (Member::BotFsmData): now and then it sends a squad
-// out of each castle, and lets everybody attack the enemy.
+// out of each of their castles, and orders all their units to attack.
 class SelfPlay : public Singleton<SelfPlay> {
 public:
     enum class Leads { All, Enemies };

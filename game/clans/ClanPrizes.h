@@ -10,6 +10,6 @@ namespace game::ClanPrizes {
 Reward RewardOf(const std::string& prize);  // prize: "crystals:20", or a kind of chest
 
 void GiveToMember(int placeOfClan);
-void GiveToHero(int place);  // gives the prize for this place among the best players of all clans
+void GiveToHero(int place);  // gives the prize for this place among the battle's best players
 
 }  // namespace game::ClanPrizes

@@ -42,8 +42,8 @@ public:
     engine::Ref<game::PlaceForObj> PlaceForObj;
 };
 
-// An order for a player's selected fighters, or for all of them if none is selected. Without IsBeginAction, the order
-// ends; the end of an attack on the castle is always for all fighters.
+// An order for a player's selected fighters, or for all of them if none is selected. If IsBeginAction is false, the
+// order ends; the end of an attack on the castle is always for all fighters.
 class GlobalControlMsg final : public GameMessage<MessageID::GlobalControl> {
 public:
     GlobalControlMsg(GlobalControlType control, int playerId, bool isBeginAction)

@@ -12,8 +12,7 @@ class Particles;
 
 namespace game {
 
-// Plays all particles of its object and the objects below as one effect. Particles whose name begins with $ are left
-// out; other code starts them.
+// Plays all particles of its object and the objects below as one effect. Objects whose name begins with $ are left out.
 class PlayParticle : public engine::Component {
 public:
     void OnCreate() override;

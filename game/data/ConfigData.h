@@ -56,7 +56,8 @@ public:
     std::int64_t TimeConnectPvpPlayers = 0;
     std::int64_t CountWatchedAds = 0;          // how many ads the player must watch for the ads' chest
     std::int64_t MinDistanceReturnAttack = 0;  // map units; squads strike back at attackers within this distance
-    double SuddenPercentDecrementHp = 0;  // share of an average castle's hit points that sudden death takes a second
+    // In sudden death, every castle loses this share of the castles' average hit points each second.
+    double SuddenPercentDecrementHp = 0;
     std::int64_t TimeUpdateUnitSlot = 0;
     std::int64_t PriceUpdateUnitSlot = 0;  // crystals for getting other cards in the store at once
     game::SpeedUpChest SpeedUpChest;

@@ -54,7 +54,8 @@ public:
 
     // Ranges from which each computer opponent draws its strength. Both ends are included.
     int ironBonusCpuHardMin = 20, ironBonusCpuHardMax = 35;  // extra gold in each bag that a worker fills
-    // How many levels its castle and its units are above the player's. For the castle, this is only used in the arena.
+    // How many levels the opponent's castle and units are above the player's. For the castle, this is only used in the
+    // arena.
     int pvpCpuLevelMetaCastleMin = 1, pvpCpuLevelMetaCastleMax = 3;
     int pvpCpuLevelUnitsMin = 1, pvpCpuLevelUnitsMax = 3;
 };

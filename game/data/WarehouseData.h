@@ -10,7 +10,7 @@
 
 namespace game {
 
-// Ids of the resources that aren't cards. Cards have the id of their unit.
+// Crystals and Gold are the ids of these resources. Cards have the id of their unit; nothing uses Units.
 enum class GameResourceTypeId { Crystals = -2, Gold = -1, Units = 0 };
 
 class WarehouseParam {

@@ -14,7 +14,7 @@ public:
     virtual ~Currency() = default;
 
     foundation::BigInteger DirectValue() const { return currency.Value(); }
-    // The amount on the screen. It is smaller until all coins have flown to the counter.
+    // The amount on the screen. It is smaller than DirectValue() until all coins have flown to the counter.
     virtual foundation::BigInteger ShownValue() const { return DirectValue(); }
     std::string FormatCurrency() const;
     void SetValue(const foundation::BigInteger& value);  // does not save

@@ -22,7 +22,7 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // from the player's leagu
 struct OpenedChests {
     struct Cards {
         int countCards = 0, idUnit = 0;
-        bool isNew = false;  // the player had no cards of this unit before
+        bool isNew = false;  // the first cards of a unit that the player didn't have from the start
     };
 
     void Add(const OpenedChests& others);

@@ -19,7 +19,7 @@ struct Reward {
     // id.
     int id = 0;
     std::int64_t count = 1;
-    bool isNew = false;  // cards of a unit that the player didn't have before; OfferRewards notes it
+    bool isNew = false;  // the first cards of a unit that the player didn't have from the start; set by OfferRewards
 };
 
 struct RewardData {

@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// A chest on the map. When it breaks, the player at this device gets gold for the menu's castle.
+// A chest on the map. When it breaks, the player at this device gets gold for upgrades between battles.
 class Chest : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;

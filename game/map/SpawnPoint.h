@@ -27,7 +27,7 @@ private:
     bool IsGood(engine::Vec2 place) const;
 
     engine::Ref<engine::Object> icon;
-    engine::Ref<engine::Switches> animator;  // has the switch "IsShow"; null in data: this object's own
+    engine::Ref<engine::Switches> animator;  // has the switch "IsShow"; if data sets none: this object's own
     float checkAroundRadius = 2;
     engine::TaskHandle settling;
 };

@@ -5,8 +5,7 @@
 namespace game {
 class Cave;
 
-// The worker looks for a mine with a free place and prefers nearby ones. If there is none, a computer player's worker
-// waits at the castle.
+// The worker looks for a mine with a free place and prefers nearby ones.
 class FindObjForCraftState : public WorkerState {
 public:
     void OnEnter(engine::Object& gameObject) override;

@@ -13,7 +13,7 @@ public:
     bool IsMoveToCastle = false;   // he has gold and must bring it home
     bool IsFindCaveState = false;  // he has no gold and must go to his mine
     bool IsStartBuild = false;
-    bool IsCancelBuild = false;       // he can't reach the site, or it is gone
+    bool IsCancelBuild = false;       // he can't reach the site, it is gone, or the order was cancelled
     bool IsBuildingComplete = false;  // the house is finished or cancelled, or he has another order
 };
 

@@ -12,7 +12,7 @@ public:
 protected:
     WorkerRootState& Root() const { return *static_cast<WorkerRootState*>(RootStateAi); }
     game::Worker* Worker() const { return Root().Worker.Get(); }
-    bool IsInterrupted() const;  // true if he has a new order to build or to go somewhere
+    bool IsInterrupted() const;  // true if the worker is gone, or has a new order to build or to go somewhere
 };
 
 }  // namespace game

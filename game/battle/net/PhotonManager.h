@@ -59,7 +59,8 @@ public:
     bool HasFailed(const RoomLobbyData& room) const { return failedHosts.contains(room.HostId); }
 
     bool InLobby() const;
-    // True: the rooms have refused the last request, because others have waited in vain for this player's battles.
+    // True: the services have refused the last request for a room, because others have waited in vain for this player's
+    // battles.
     bool IsLockedOut() const { return isLockedOut; }
     const std::map<std::string, RoomLobbyData>& CachedRoomData() const { return rooms; }
     const RoomLobbyData& CachedCurrentRoomData() const { return currentRoom; }  // the room that was joined last

@@ -15,7 +15,7 @@ public:
         void Describe(engine::Archive& archive);
 
         int idCastle = 0;
-        std::vector<int> openCastlesId;  // can be attacked when this castle is conquered
+        std::vector<int> openCastlesId;  // can be attacked after this castle was conquered
         engine::Vec2 position;           // on the location's map
         bool isShowing = true;
     };

@@ -28,8 +28,8 @@ class SpawnPointWavesData : public engine::Record {
 public:
     void Describe(engine::Archive& archive) override;
 
-    // The waves begin when the attacked side has a building of this kind, for example "ProtectBuild"; empty: they begin
-    // with the battle.
+    // The waves begin when the attacked side has a building of this kind, for example "ProtectBuild"; empty: they don't
+    // wait for a building.
     std::string awaitedBuilding;
     std::vector<Wave> waves;
 };

@@ -57,7 +57,7 @@ public:
     ChestKind Type;
     std::int64_t TimeOpen = 0;  // seconds
     std::int64_t Gold = 0;
-    std::vector<std::int64_t> CardSlots;  // one draw per slot, of this rarity; -1: of any rarity, by weight
+    std::vector<std::int64_t> CardSlots;  // for each draw, the rarity of its cards; -1: any rarity, by weight
     std::vector<game::RareDescription> RareDescription;  // common, epic, legendary
     std::vector<game::CardsByDefault> CardsByDefault;    // if not empty, the chest contains exactly these cards
 };

@@ -28,9 +28,9 @@ private:
 
 class ChestsData : public engine::Record {
 public:
-    // The animations of every chest: idle while closed, full and empty; opening the lid, showing another reward, and
-    // showing the last one.
+    // Every chest has these animations. While it stands still: closed, open with rewards left, and empty.
     static constexpr std::string_view IdleAnim = "idle_1", IdleOpenAnim = "idle_2", IdleEmptyAnim = "idle_3";
+    // While it moves: opening the lid, showing another reward, and showing the last one.
     static constexpr std::string_view BeginOpenAnim = "open_1", ContinueOpenAnim = "open_2", FinishOpenAnim = "open_3";
     // An event of BeginOpenAnim: the first reward appears now.
     static constexpr std::string_view OpenEvent = "open_1";

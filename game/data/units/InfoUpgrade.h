@@ -22,7 +22,7 @@ public:
     bool upgradeInMenu = true;
     std::int64_t startPrice = 0, addPrice = 0;
     std::vector<ObjectNameSerialize> unitsUpgradeRef;
-    engine::Asset<UpgradePrices> prices;  // prices shared with other upgrades; null: each level has its own price
+    engine::Asset<UpgradePrices> prices;  // prices shared with other upgrades; null: upgradeParam contains the prices
     // The levels, beginning with level 1. In files, a level only lists the values that differ from the level before. If
     // `prices` has more levels, the last one is repeated.
     std::vector<UpgradeLevel> upgradeParam;

@@ -6,7 +6,7 @@ namespace game {
 enum class UpgradableParam {
     BuffId_NOT_USED,
     CountUnits,   // number of units that one card gives
-    Price,        // battle gold
+    Price,        // battle gold; for chests on the map: the gold that they contain
     CoolDown,     // seconds that the unit or building takes to get ready
     WorkerCraft,  // gold that a worker carries at a time
     RadiusAttack,

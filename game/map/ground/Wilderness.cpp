@@ -91,7 +91,8 @@ void Wilderness::GrowBushes() {
 }
 
 void Wilderness::GrowLilies() {
-    constexpr float water = 0.7f, apart = 0.6f;  // water: how near to a pond's shore they grow; 1 is the shore
+    // water: how far from a pond's middle the lilies grow at most; 1 is the shore.
+    constexpr float water = 0.7f, apart = 0.6f;
     for (const std::vector<Vec2>& outline : ground->Ponds()) {
         const Vec2 middle = MiddleOf(outline);
         for (std::size_t i = 0; i < outline.size(); i += 2)

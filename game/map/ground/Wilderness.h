@@ -10,8 +10,8 @@
 namespace game {
 class MapGround;
 
-// Grows plants on the MapGround beside it: trees and bushes away from roads and water, trees on hills, and lilies on
-// ponds. The same ground always gets the same plants, so the two devices of a battle have the same map.
+// Grows plants on the MapGround of its object: trees and bushes away from roads and water, trees on hills, and lilies
+// on ponds. The same ground always gets the same plants, so the two devices of a battle have the same map.
 class Wilderness : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

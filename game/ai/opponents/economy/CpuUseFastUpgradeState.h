@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Buys the next age of the castle when the limit of squads is reached. The graph's parameter E limits how many ages it
-// buys in a battle.
+// Buys the next age of the castle when the limit of squads is reached. E, a parameter of the opponent's state graph
+// (FsmData), limits how many ages this state buys in a battle.
 class CpuUseFastUpgradeState : public CpuState {
 public:
     CpuUseFastUpgradeState() : CpuState(nullptr) {}
