@@ -14,8 +14,8 @@ public:
     bool isUseEffect = true;  // false: the hit starts no abilities, because an ability or another device has caused it
     float damage = 0;         // for abilities that react to a hit: the damage that the target has just taken
 
-    // Tries one of the attacker's abilities for this moment. True: it replaces what would happen otherwise, such as the
-    // ordinary blow.
+    // Tries one of the attacker's abilities for this moment. True: the caller must leave out what would happen
+    // otherwise, such as the ordinary blow.
     bool TryAbility(EffectCategory moment) const;
     void Land() const;
     void Hurt(float amount) const;  // damages the target; a fighter's player earns gold if that kills it

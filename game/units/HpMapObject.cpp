@@ -12,9 +12,9 @@ using engine::Vec2;
 
 namespace {
 
-constexpr float mostParts = 6;           // more couldn't be told apart
+constexpr float mostParts = 6;           // nobody could tell more parts apart
 constexpr float dividerOfFill = 0.031f;  // the width of a divider, as a share of the filling
-constexpr float digitsApart = 0.75f;     // from one digit to the next, as a share of their width: their outlines touch
+constexpr float digitsApart = 0.75f;     // from digit to digit, as a share of their width, so that their outlines touch
 
 void Add(std::vector<engine::Mesh>& out, const engine::Sprite& sprite, const Box& area, const engine::Color& tint = {},
          float share = 1) {

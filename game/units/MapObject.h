@@ -60,7 +60,7 @@ public:
     virtual engine::Vec3 GetTargetPosition(engine::Vec3 source) const { return Position(); }
 
     Adjustable<float> Attack;
-    // Sets its attack, hit points and so on from its record, the upgrades and the skills. False: it is just joining the
+    // Sets its attack, hit points and so on from its record, the upgrades and the perks. False: it is just joining the
     // battle, with full hit points. True: it was upgraded during the battle; most objects then keep their hit points.
     void UpdateAllParameters(bool isUpdateParameter);
     virtual void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter);
@@ -109,7 +109,7 @@ public:
     std::vector<engine::Ref<SpineAnimation>> otherSpines;
     engine::Ref<HpMapObject> hpMapObject;
     void SetSkin();
-    // Completes a clip's base name for its present looks: "run_" becomes "run_2".
+    // Completes a clip's base name for the object's present state, such as its direction: "run_" becomes "run_2".
     virtual std::string NameWithState(std::string_view name) const;
     void PlayOwnSound(const engine::Asset<engine::SoundClip>& clip) const;
 

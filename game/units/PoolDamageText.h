@@ -39,7 +39,7 @@ private:
         engine::Color color;
         double begin = 0;
         float duration = 0;
-        engine::Ref<engine::Text> text;  // null while the number has not been in sight
+        engine::Ref<engine::Text> text;  // null until the number comes into sight
     };
 
     bool Rise(Number& number, const engine::Box& seen);  // false: its time is over

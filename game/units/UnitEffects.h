@@ -21,8 +21,8 @@ public:
     // From its record. The code that spawns the object sets them before its OnStart.
     std::span<const EffectModel> EffectModels;
 
-    // Tries one of the object's abilities, but only on the device that plays the object. True: the ability replaces
-    // what would happen otherwise, such as the ordinary blow.
+    // Tries one of the object's abilities, but only on the device that plays the object. True: the caller must leave
+    // out what would happen otherwise, such as the ordinary blow.
     bool TryAbility(EffectCategory moment, const Hit& hit) const;
     const EffectModel* GetRandomEffectByCategory(EffectCategory category) const;
     void UseCooldownEffect();

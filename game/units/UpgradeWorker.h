@@ -19,8 +19,8 @@ class ModelMapObject;
 class StateUpgrade {
 public:
     int level = 0;  // the number of steps taken, so upgradeParam[level] is the next one
-    // The level that was read from the save. Higher than `level` if published data now has fewer steps; it is kept, as
-    // they may return.
+    // The level that was read from the save. If published data now has fewer steps, `level` is lower. The save keeps
+    // the higher one, because the missing steps may return.
     int reached = 0;
     bool isMax = false;
     int idUpgrade = 0;
@@ -68,7 +68,7 @@ public:
 
     bool CheckLockUnitOrBuildInAge(const ModelMapObject& unit, const CastleAgesModel& castleAge) const;
     bool CheckLockUpgradeInAge(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const;
-    int NeedLevelToOpenUnit(const ModelMapObject& unit) const;  // the castle's level that unlocks it, counted from 1
+    int NeedLevelToOpenUnit(const ModelMapObject& unit) const;  // the castle's age that unlocks it; the first is 1
     int NeedLevelToOpenUpgrade(const InfoUpgrade& upgrade, const CastleAgesModel& castleAge) const;
 
 private:

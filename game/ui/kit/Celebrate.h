@@ -6,7 +6,7 @@ class Object;
 
 namespace game {
 
-// Makes a number jump and plays a sound, because its value has just improved.
+// Makes a number grow for a moment and plays a sound, because its value has just improved.
 void Celebrate(engine::Object& number);
 
 }  // namespace game

@@ -16,8 +16,8 @@ namespace game {
 
 using framework::Window;
 
-// Returns true for a window inside another one, such as the page of a tab. Such windows make no sound, because the tab
-// has already made one.
+// Returns true for a window inside another one, such as the page of a tab. A page needs no sound, because its tab has
+// already made one.
 static bool IsPage(const Window& window) {
     const engine::Object* above = window.Owner()->Parent();
     return above && above->GetAbove<Window>();

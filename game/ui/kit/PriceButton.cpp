@@ -52,7 +52,7 @@ void PriceButton::Buy() {
         return onBought.Raise();
     }
     const auto missing = std::ranges::find_if(deal.prices, [](const Price& price) { return price.Missing() > 0; });
-    // During a lesson the player must stay in the open house, because the lesson goes on there.
+    // During a lesson the player must not leave this window, because the lesson continues here.
     const bool canLeave = !Lessons::Get().isPlaying;
     if (leadToMoney && canLeave && deal.refusal.empty() && missing != deal.prices.end())
         return leadToMoney(*missing);

@@ -12,8 +12,8 @@ class Text;
 
 namespace game {
 
-// Beside a Button that gives something for watching an ad. While no ad is available, the button looks disabled, and a
-// press says that there is none yet.
+// Put it beside a Button that gives something for watching an ad. While no ad is available, the button looks disabled,
+// and a press says that there is none yet.
 class AdsLoadButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

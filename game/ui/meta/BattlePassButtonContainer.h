@@ -15,7 +15,7 @@ class BattlePassFeature;
 namespace game {
 
 // The menu's button for the season's battle pass, with the points towards the next level. While no pass is running,
-// holding it shows a hint.
+// holding the button shows a hint.
 class BattlePassButtonContainer : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;

@@ -45,7 +45,7 @@ void RatingControllerComponent::UpdateView() {
     const remote::PVPArenaState* standing = framework::PVPArenaFeature::Standing();
     const auto* league = MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(
         standing ? standing->PlayerLeague : mine.League);
-    text->text = league ? std::to_string(mine.Rating()) : "-";  // no services have answered yet
+    text->text = league ? std::to_string(mine.Rating()) : "-";  // "-": no services have answered yet
     if (league && iconLeague)
         iconLeague->SetSprite(std::make_shared<framework::AddressableNamedSprite>(league->IconSprite));
     if (nameText)

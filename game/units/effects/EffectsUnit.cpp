@@ -72,8 +72,8 @@ void EffectsUnit::StopEffect(EffectName effectName) {
     const auto last = std::ranges::find(currentPlayEffects.rbegin(), currentPlayEffects.rend(), effectName);
     if (last == currentPlayEffects.rend())
         return;
-    // Another device can only end the effect that was added last. So there, all effects above this one end, too, and
-    // start again.
+    // Another device can only end the effect that was added last. So there, all effects that were added after this one
+    // end, too, and start again.
     const std::vector<EffectName> above(last.base(), currentPlayEffects.end());
     currentPlayEffects.erase(std::prev(last.base()));
     for (std::size_t i = 0; i <= above.size(); ++i)

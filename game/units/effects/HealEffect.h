@@ -9,6 +9,7 @@
 namespace game {
 
 // Regularly heals hurt fighters near its owner that belong to the same player, by a share of their present hit points.
+// A fighter that has this ability heals itself, too.
 class HealEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_HEAL"; }

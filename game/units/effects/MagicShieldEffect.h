@@ -11,7 +11,8 @@
 
 namespace game {
 
-// Regularly gives a magic shield: to its owner if IsMineOrOther is 0, otherwise to another fighter nearby.
+// Regularly gives a magic shield: to its owner if IsMineOrOther is 0, otherwise to another fighter nearby that belongs
+// to the same player.
 class MagicShieldEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SHIELD"; }

@@ -45,18 +45,18 @@ using engine::Vec3;
 namespace {
 
 constexpr float insideReach = 0.5f;        // map units that a unit comes closer than it must: its target may step back
-constexpr float firstHit = 0.25f;          // seconds until a new target is hit for the first time
+constexpr float firstHit = 0.25f;          // seconds from reaching a new target to the first blow
 constexpr float betweenDetours = 15;       // seconds until a unit may walk around a target again
 constexpr int turnsOfDetour = 10;          // places around the target that it tries for a detour
 constexpr float shortestDetour = 2.5f;     // in map units; the unit looks for a detour that leads at least this far
-constexpr float besideDetour = 0.5f;       // map units to the detour's end at which the unit has arrived
+constexpr float besideDetour = 0.5f;       // in map units; a unit this near to the detour's end has arrived
 constexpr float betweenReturnAttacks = 5;  // seconds between two searches for an attacker to strike back at
 constexpr float betweenTries = 1;          // seconds between two attempts to come closer from the same spot
 constexpr float sameSpot = 0.1f;           // in map units; a unit that has moved less is on the same spot
 constexpr float seesFurther = 2;           // how much farther a unit sees than it looks for enemies, in map units
 constexpr float detectsFurther = 3;  // how much farther it looks for buildings than for other enemies, in map units
 constexpr float betweenDetections = 0.5f;  // seconds between two searches for buildings
-constexpr float nearOrder = 1;             // map units to its place at the castle at which a defender has arrived
+constexpr float nearOrder = 1;             // in map units; a defender this near to its place at the castle has arrived
 constexpr float fallsFor = 0.13f;          // seconds until a dead flier is on the ground
 
 }  // namespace

@@ -56,8 +56,8 @@ public:
     void MoveToSavePosition();
     bool IsMoveOut() const;  // it is on its way to where its player sent it
     bool IsMoveToDefenceBuild() const;
-    // True: the player at this device has sent it somewhere, and it starts no fights until it has arrived. Always false
-    // for all other sides' units.
+    // True: the player at this device has sent it somewhere, and it starts no fights on the way. Always false for all
+    // other sides' units.
     bool IsLockAutoAttack() const;
     void SetLockAutoAttack(bool isLock);
     bool IsHold() const { return stance == game::Stance::Holds; }

@@ -5,7 +5,7 @@
 namespace game {
 class Bullet;
 
-// A fighter that can throw stones. Each of its clips exists twice, and the second one is for throwing.
+// A fighter that can throw stones. Its skeleton has separate clips for that.
 class GolemFightUnit : public FightUnit {
 public:
     std::string_view KindName() const override { return "FightUnit"; }  // goals count golems as fighters

@@ -9,7 +9,7 @@ namespace game {
 class FightUnit;
 class MapObject;
 
-// The fighters that came with one card. They attack together.
+// Fighters that joined the battle together, for example those of one purchase. They attack together.
 class Squad {
 public:
     std::vector<engine::Ref<FightUnit>> Units;  // null references are destroyed fighters

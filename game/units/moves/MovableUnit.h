@@ -12,7 +12,7 @@ public:
     void Describe(engine::Archive& archive);
 
     float speedMove = 10;   // map units a second
-    float minDistance = 1;  // map units to the target at which it has arrived
+    float minDistance = 1;  // in map units; the unit has arrived when it is this near to its target
 };
 
 class MovableUnit : public MapObject, public IMovable {

@@ -24,7 +24,7 @@ namespace {
 constexpr float betweenLooks = 0.1f;  // seconds between two checks of the unit's direction and of a moving target
 constexpr float clearStep = 0.1f;     // a target that moves by this share of the remaining way needs a new path
 constexpr float clearTurn = 0.2f;     // the unit turns only after its velocity has changed by this share of its speed
-constexpr float besideTheGate = 1;    // map units to the target at which the first move ends
+constexpr float besideTheGate = 1;    // in map units; a new unit's first move ends this near to its target
 constexpr int standsFirm = 10;        // the priority of a standing unit, which gives way less than most walking ones
 
 }  // namespace

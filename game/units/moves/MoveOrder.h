@@ -17,14 +17,15 @@ public:
     enum class Purpose { Walk, Attack, Defend };
 
     MoveTarget target;
-    float minDistance = 0;  // map units to the target at which the unit has arrived
+    float minDistance = 0;  // in map units; the unit has arrived when it is this near to the target
     bool AlwaysUpdatePosition = false;
     bool IsNotUseReamingTime = false;  // no time limit; normally a unit gives up if it takes longer than it should
 
-    bool IsMovingByPlayer = false;  // false: the unit goes on its own account
+    bool IsMovingByPlayer = false;  // set by PlayerController::SetTargetForMovable
     Purpose purpose = Purpose::Walk;
     std::optional<Stance> stance;  // how a fighter behaves on its way; empty: as before
-    bool isClearTargets = true;    // unless its stance is Attacks, the player's order makes a squad forget its targets
+    // For MoveByPlayer: the fighter's squad forgets its targets, unless the fighter's stance is Attacks.
+    bool isClearTargets = true;
 
     std::function<void()> afterEndMove;   // the unit has arrived, was stopped or gave up
     bool IsInvokeLastAction = false;      // afterEndMove is also called when another order replaces this one

@@ -13,8 +13,8 @@ struct Sprite;
 namespace game {
 class IGameMessage;
 
-// A tab above a list that scrolls. A press scrolls to the tab's part of the list, and the tab is highlighted while that
-// part is in view.
+// A tab above a list that scrolls. A press scrolls the list to the tab's part. The tab whose part the list has reached
+// last is highlighted.
 class TabBtn : public engine::Component, public engine::PressHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -27,7 +27,7 @@ public:
     void SetLock(bool isLocked);
     bool IsBlock() const { return isBlock; }
 
-    engine::Vec2 PositionContent;  // the position of the list's content at which this tab's part is in view
+    engine::Vec2 PositionContent;  // the position to which a press moves the list's content
 
 private:
     void SetSelectedByScrollValue();

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The badge of the clans' button. A new message in the clan's chat also plays a sound.
+// The badge of the clans' button. It also plays a sound when the number of unread messages in the clan's chat rises.
 class NotificationClanContainer : public framework::CountsNews {
 public:
     void OnStart() override;

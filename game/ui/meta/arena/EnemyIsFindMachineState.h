@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Beside a FindEnemyScreen: shows a burst of sparks when an opponent is found.
+// Put it beside a FindEnemyScreen: shows a burst of sparks when an opponent is found.
 class EnemyIsFindMachineState : public engine::Component {
 public:
     void OnStart() override;

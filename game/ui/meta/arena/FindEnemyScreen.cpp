@@ -49,8 +49,7 @@ namespace {
 
 constexpr float animationSeconds = 0.25f;
 
-// Returns how many seconds to wait for an opponent. If no other player can come, the search is only a short moment of
-// suspense.
+// Returns how many seconds to wait for an opponent. If no other player can come, the search lasts only a moment.
 int SearchTime() {
     constexpr int alone = 2;
     const int seconds = P::Get().arenaConfig->QuickMatchSearchTime;

@@ -25,8 +25,8 @@ class PlayerInfo;
 enum class GameMode;
 
 // Looks for an opponent with about as many cups as the player: first among the players who already wait, then among
-// those who arrive, and in the end takes the computer. It stays on the screen until the battle has loaded, so it
-// outlives its own scene.
+// those who arrive. If nobody is found, the player fights against the computer. This screen stays until the battle has
+// loaded, so it outlives its own scene.
 class FindEnemyScreen : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "FindEnemyScene";

@@ -11,7 +11,7 @@ struct Sprite;
 
 namespace game {
 
-// Updates the PvPButtons below it, which are locked while the game is still connecting. The container around them is
+// Updates the PvPButtons below it, which are locked while the game isn't connected. The container around them is
 // hidden unless the services know the player and a season is running.
 class PvPButtonsController : public engine::Component {
 public:

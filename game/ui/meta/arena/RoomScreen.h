@@ -20,7 +20,7 @@ class BeginBattleAlert;
 class PlayerData;
 class PlayerInfo;
 
-// A room for two players. When the second one has joined, its creator decides whether they fight. If he doesn't
+// A room for two players. When the second one has joined, the room's creator decides whether they fight. If he doesn't
 // answer, the battle starts after a countdown.
 class RoomScreen : public engine::Component {
 public:

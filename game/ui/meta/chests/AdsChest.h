@@ -24,7 +24,7 @@ protected:
 private:
     int shown = -1;
     engine::Ref<framework::Rows> contentCountsAds;
-    engine::Ref<AdsLoadButton> addAdsButton;  // covers the button that opens the chest while only ads are missing
+    engine::Ref<AdsLoadButton> addAdsButton;  // while only ads are missing, it covers the button that opens the chest
 };
 
 }  // namespace game

@@ -13,7 +13,7 @@ class Text;
 namespace game {
 class AdsLoadButton;
 
-// The ways to speed up a chest: crystals, and an ad or, for subscribers, just a tap.
+// The buttons that speed up a chest: the player pays crystals, or watches an ad. Subscribers needn't watch the ad.
 class SpeedUpButtons : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -18,7 +18,7 @@ public:
     void Show(const MetaCastle& castle);
 
     engine::Ref<engine::Button> fight;
-    engine::Ref<engine::Object> infoButtonContainer;  // the place where the castle itself is shown while this is open
+    engine::Ref<engine::Object> infoButtonContainer;  // the castle's picture moves here while this panel is open
 
 private:
     engine::Ref<engine::Text> textLevel, descText, goldRewardText, crystalRewardText, chestRewardText, cardsRewardText;

@@ -14,7 +14,7 @@ struct Sprite;
 
 namespace game {
 
-// The dotted path from one castle to the next. Its dots are lit once the player has passed the first castle.
+// The dotted path from one castle to the next. Its dots are lit once the player has passed the castle where it begins.
 class LineDotsContainer : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

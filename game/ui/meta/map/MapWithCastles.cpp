@@ -172,7 +172,7 @@ void MapWithCastles::SelectCastle(MetaCastleButton& castle) {
         return;
     }
     if (selectCastle || !location.Castle(castle.IdCastle))
-        return;  // another castle is open already, or the map is leaving this one's region
+        return;  // another castle is open already, or the map is leaving this castle's region
     selectCastle = &castle;
     infoCastle->Owner()->SetActive(true);
     backBtn->Owner()->SetActive(true);

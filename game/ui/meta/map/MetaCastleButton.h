@@ -80,7 +80,7 @@ private:
     engine::Ref<engine::Text> textLevel;
     engine::Ref<engine::Object> normState, completeState, nodeLockState, nodeOpenState, rewardBlock, lock, ring, pin,
         glow;
-    engine::Ref<engine::Object> chestIcon, crystalIcon, cardsIcon;  // only the best reward beside the gold is shown
+    engine::Ref<engine::Object> chestIcon, crystalIcon, cardsIcon;  // only the best of these rewards is shown
     engine::Ref<PlayParticle> sparks;
     engine::Ref<framework::TimerContainer> timer;
 

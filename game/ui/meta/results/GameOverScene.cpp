@@ -92,7 +92,7 @@ void GameOverScene::OnStart() {
     rewards = BattleRewards::Get().Take();
     for (const BattleRewards::Reward& reward : rewards)
         if (Object* chip = ChipOf(reward)) {
-            chip->SetActive(true);  // shows the amount before the battle, because the coins fly in later
+            chip->SetActive(true);  // shows what the player had before the battle, because the coins fly in later
             chip->GetBelow<engine::Text>().front()->text =
                 FormatDigits::Format(reward.money->DirectValue() - reward.amount);
         }

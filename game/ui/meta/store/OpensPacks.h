@@ -5,7 +5,7 @@
 
 namespace game {
 
-// Beside a button, such as the plus beside a counter: opens the shop's page that sells this currency.
+// Put it beside a Button, such as the plus sign at a counter: a press opens the shop's page that sells this currency.
 class OpensPacks : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

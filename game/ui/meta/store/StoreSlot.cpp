@@ -65,7 +65,7 @@ void StoreSlot::UpdatePrice() {
     const auto& texts = engine::TextTable::Get();
     if (state.IsOpen())
         note->text = state.Needed() == 0 ? texts.Find("MAX_UPGRADE") : "";
-    else  // the price of creating the unit, unless the button that creates it is there to show it
+    else  // shows the price of creating the unit, unless the button that creates it already shows that
         note->text =
             canCreate ? "" : texts.Find("UNLOCKING_COSTS", {FormatDigits::Format(create->offer.prices.front().amount)});
 }

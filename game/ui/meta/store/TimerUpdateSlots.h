@@ -8,7 +8,7 @@ class Text;
 }  // namespace engine
 
 namespace game {
-// Shows when the shop draws new cards, and a button that draws them now.
+// Shows the time until the shop draws new cards, and a button that draws them now.
 class TimerUpdateSlots : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -15,7 +15,7 @@ class ModelSpawnMapObject;
 class CardDeckUnit : public engine::Component {
 public:
     struct Card {
-        const ModelSpawnMapObject* unit = nullptr;  // null: the place is empty, also while its card is selected
+        const ModelSpawnMapObject* unit = nullptr;  // null: an empty place, or one whose card is selected
         bool offersItself = false;                  // a tap swaps this card for the selected one
         bool isHighlighted = false;                 // the slot is free, and the selected card can go there
         bool isHovered = false;

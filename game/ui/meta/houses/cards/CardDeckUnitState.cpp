@@ -70,7 +70,7 @@ void CardDeckUnitState::Unfold(bool canSelect, bool canRemove) {
     engine::Animate(selectState.Get(), unfolds, [panel = selectState.Get(), buttons](float share) {
         panel->sizeDelta.y = folded + buttons * share;
     }).RealTime();
-    // Moves the card so far that its buttons don't lie below the house's edge or over the deck.
+    // Moves the card so far that its buttons don't lie below the window's edge or over the deck.
     auto* body = Owner()->Get<UiRect>();
     const engine::Vec2 place{canRemove ? besideDeck : body->position.x, std::max(body->position.y, buttons)};
     engine::Animate(body, &UiRect::position, place, unfolds).RealTime();

@@ -29,7 +29,7 @@ public:
 
     const engine::UiRect& Face() const;  // the card without its buttons
 
-    // The x position of a card that can be removed from the deck, so that its buttons don't cover the deck.
+    // A card that can be removed from the deck moves to this x position, so that its buttons don't cover the deck.
     float besideDeck = 0;
 
     engine::Event<> onClose;                     // the card was tapped again

@@ -22,7 +22,7 @@ public:
     void OnClick(engine::PointerEvent&) override { SetSelect(true); }
 
     bool isTowerSlot = false;
-    std::function<bool()> onClick;  // Returns whether the slot may be selected. Without this function it can't be.
+    std::function<bool()> onClick;  // Returns whether the slot may be selected. Empty: it may not.
 
     void InitParams(std::shared_ptr<const engine::Sprite> cardIcon, int level, int idObject);  // the first level is 0
     void SetSelect(bool isSelect);

@@ -13,7 +13,7 @@ namespace game {
 class DeselectAllCardUnitsMsg;
 class ModelSpawnMapObject;
 
-// A small picture of a single card. A tap selects it, and the open house shows its details.
+// A small picture of a single card. A tap selects the card, and the window around it shows the card's details.
 class CardUnitItem : public engine::Component, public engine::ClickHandler {
 public:
     void Describe(engine::Archive& archive) override;

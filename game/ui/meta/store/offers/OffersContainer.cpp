@@ -41,7 +41,8 @@ static std::string KeyOf(const std::string& id) { return "start_offer_" + id; }
 
 bool OffersContainer::WasShown(const std::string& id) { return Saves::Get().GetBoolean(KeyOf(id)); }
 
-// Offers start when a battle ends, but many players close the game then and see the offer only the next day.
+// The first time that an offer is shown, its time starts again: offers start when a battle ends, and many players close
+// the game then.
 void OffersContainer::ShowOffer(const std::string& id) const {
     const RtsOffer* offer = Running(id);
     if (!offer)
