@@ -9,10 +9,10 @@
 
 namespace engine {
 
-// Creates only the files of a run, for code that uses Files::Get() but needs no App.
+// Takes the place of an App in tests that need Files::Get() but no scenes.
 class TestRun {
 public:
-    // `shipped` is the content folder. If it is empty, tests write their own into `folder`/content.
+    // `shipped` is the content folder. Without it, tests write their own content into `folder`/content.
     explicit TestRun(const std::filesystem::path& shipped = {}) : before(Singles::Use(&singles)) {
         const std::filesystem::path content = shipped.empty() ? folder.Path() / "content" : shipped;
         singles.Put(std::make_unique<Files>(content, folder.Path() / "data", folder.Path() / "cache"));

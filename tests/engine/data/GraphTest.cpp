@@ -50,14 +50,14 @@ TEST(GraphTest, ReadsWhatOtherBuildsWrote) {
     older.library = "Castles, Version=0.9";
     EXPECT_EQ(ReadGraph(older, bytes).size(), 2u) << "another version behind the names";
 
-    // A list reserves more room than it needs: its array is longer than the list and ends with empty entries.
+    // Another build's array may be longer than its list. The array then ends with empty entries.
     const std::string two{2, 0, 0, 0};
     const std::string length = std::string(1, 0) + std::string{1, 0, 0, 0} + two;
     std::string roomy = Replaced(bytes, length, std::string(1, 0) + std::string{1, 0, 0, 0} + std::string{4, 0, 0, 0});
     roomy.insert(roomy.find(std::string{9, 6, 0, 0, 0}) + 5, "\x0d\x02");
     EXPECT_EQ(ReadGraph(shape, roomy), ReadGraph(shape, bytes));
 
-    // If a text occurs again, the file only contains a reference to it.
+    // A text that occurs again may be written as a reference to the first one.
     const std::string again = Replaced(bytes, std::string{6, 10, 0, 0, 0, 1, 'd'}, std::string{9, 7, 0, 0, 0});
     EXPECT_EQ(ReadGraph(shape, again)[1], (GraphRow{"c", "a"}));
 }

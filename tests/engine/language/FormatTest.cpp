@@ -46,7 +46,7 @@ TEST_F(FormatTest, WritesNumbersInTheRequestedFormat) {
         {"{0:x0}", {-3}, "-x3"},
         {"{0:s}", {1709993133}, "2024-03-09T14:05:33"},
         {"{0}", {most}, "9223372036854775807"},
-        // Halves are rounded away from zero, based on the digits that players see.
+        // Halves are rounded away from zero, even if the stored number is a tiny bit smaller, as for 2.675 and 1.005.
         {"{0:F2} {1:F2} {2:F0} {3:F0}", {2.675, 1.005, 0.5, -2.5}, "2.68 1.01 1 -3"},
         {"{0:F2}", {-0.001}, "0.00"},
         {"{0:F1}", {9.96}, "10.0"},

@@ -90,7 +90,7 @@ TEST_F(DrawListTest, ContainsOnlyWhatTheCameraShows) {
 
 TEST_F(DrawListTest, ScreenAndWorldAgree) {
     camera->Owner()->SetPosition({3, 4, -10});
-    camera->view = {{0.5f, 0}, {0.5f, 1}};  // only the right half
+    camera->view = {{0.5f, 0}, {0.5f, 1}};  // the camera draws on the right half of the screen
     EXPECT_EQ(camera->ToScreen({3, 4}), (Vec2{150, 50}));
     EXPECT_EQ(camera->ToScreen({4, 6}), (Vec2{160, 70}));
     camera->Owner()->SetTurn(90);  // objects to the right are now drawn below

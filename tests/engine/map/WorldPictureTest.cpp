@@ -165,7 +165,7 @@ TEST_F(WorldPictureTest, ShowsTheBattlefieldInMemoryAndOnTheGraphicsChip) {
         GTEST_SKIP() << "no graphics here";
     Renderer::Use(std::move(window.renderer));
     Picture onChip;
-    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).visible > 0; ++i) {  // pages are loaded on another thread
+    for (int i = 0; i < 100 && tests::Compare(onChip, drawn).visible > 0; ++i) {  // pictures load on another thread
         onChip = Cameras::Get().Picture();
         SDL_Delay(10);
     }

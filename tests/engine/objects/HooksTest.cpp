@@ -91,8 +91,8 @@ TEST_F(HooksTest, RunInOrderFromTheFirstFrameToTheLast) {
               "a.Disable b.Disable d.Disable c.Disable a.Destroy b.Destroy d.Destroy c.Destroy ");
 }
 
-// Hooks may do anything to their own family. Still, every object that was created is destroyed, every object that was
-// enabled is disabled, and hooks that no longer apply aren't called.
+// Hooks may do anything to their own family. Still, each OnEnable is followed by an OnDisable in the end, each OnCreate
+// by an OnDestroy, and hooks that no longer apply aren't called.
 TEST_F(HooksTest, MayDoAnythingToTheirOwnObject) {
     const auto killNow = [](Object& o) { DestroyNow(&o); };
     const auto kill = [](Object& o) { Destroy(&o); };

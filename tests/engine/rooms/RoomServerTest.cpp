@@ -65,7 +65,8 @@ Values Largest(const std::function<Values(int size)>& make, int most) {
 
 Value Nested(int levels) { return levels == 0 ? Value(1) : Value(Values{Nested(levels - 1)}); }
 
-// Packets take a moment, and longer on a busy machine. Repeats `step` for ten seconds, or until it succeeds.
+// Packets take a moment to arrive, and longer on a busy machine. Repeats `step` until it succeeds, at most 10,000
+// times.
 bool Soon(const std::function<bool()>& step) {
     for (int i = 0; i < 10'000; ++i, std::this_thread::sleep_for(std::chrono::milliseconds(1)))
         if (step())
@@ -185,7 +186,7 @@ TEST_F(RoomServerTest, APlayerWhoMissesHisBattlesCannotEnterRoomsForAWhile) {
     const struct {
         const char* what;
         bool isHost;
-        double waits;  // seconds until one of the two leaves
+        double waits;  // seconds until the opponent leaves
         int comesTo;   // the one of the three battles (0 to 2) that the player loads; -1: none
         bool otherIsReady;
         bool mayEnter;
@@ -419,7 +420,7 @@ protected:
     std::vector<std::shared_ptr<EnetHost::Peer>> callers;
 };
 
-// A third computer can forge packets with a player's address, but doesn't know her connection's number.
+// A third computer can forge packets with a player's address, but doesn't know the number of the player's connection.
 TEST_F(EnetHostTest, AForgedPacketCannotEndAConnection) {
     const std::unique_ptr<RoomLink> guest = Call(2), other = Call(2);
     ASSERT_TRUE(guest && other);

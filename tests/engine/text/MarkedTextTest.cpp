@@ -6,7 +6,7 @@
 namespace engine {
 namespace {
 
-// Writes a text with the look of each run before it, such as "a[b red]b[]c".
+// Writes a text with the look of each run before it: "a[b]b[]c" is "abc" with a bold b.
 std::string Shown(std::string_view source, Markup markup) {
     MarkedText marked;
     marked.Read(source, markup);

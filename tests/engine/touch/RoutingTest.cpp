@@ -72,7 +72,7 @@ TEST_F(RoutingTest, AFingerTapsDragsAndTapsAgain) {
     Object* button = ui.Add<Image>("button", {100, 50}, {}, list)->Owner();
     button->Add<Pressed>();
     button->Add<Clicked>();
-    ui.Add<Image>("label", {50, 20}, {}, button);  // it has no handlers, so the objects above it receive the touches
+    ui.Add<Image>("label", {50, 20}, {}, button);  // it has no handlers, so its parents receive the touches
 
     EXPECT_EQ(Tap({400, 300}), "list( button+ button- button! list) ");
     EXPECT_EQ(Tap({400, 300}), "list( button+ button- button!2 list) ") << "a double tap";

@@ -488,7 +488,7 @@ TEST_F(ChatTest, WorldMessagesAreLimitedAndMoreCanBeBought) {
     EXPECT_EQ(TextOf("Advert/Title"), "");
     Write("Ahoy, world!");
     Keep("world_write");
-    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // the game must ask again for the player's clan
+    Service().script.Next("chat/send", {{"error_code", 9}}, 1);  // 9: the game must ask again for the player's clan
     Tap("Writing/Send");
     Wait();
     Keep("world_stale");

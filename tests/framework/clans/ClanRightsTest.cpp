@@ -28,8 +28,8 @@ public:
         Pages().ShowClanInfo(Ended(Core().GetClan(clan)).Result(), InfoType::Users);
         Wait();
     }
-    // Returns what the service allows the player to do about a member. Each change is undone. `own` is the player's
-    // clan.
+    // Returns what the service allows the player to do about a member. Each change is undone. `own` is the clan that
+    // the player names as his.
     Names AllowedAbout(const services::Player& member, const std::string& own) {
         const std::string me = Core().PlayerId();
         const auto changes = [&](const auto& deed) {
@@ -74,7 +74,7 @@ public:
             if (isMenu && Names{"Promote", "Demote", "Send away"}.contains(widget.text))
                 offered.insert(widget.text);
         }
-        if (isOpen || !TextOf("Profile/Player/Title").empty())  // the player's own page opens without a menu
+        if (isOpen || !TextOf("Profile/Player/Title").empty())  // ordinary members get a page instead of a menu
             PressBack();
         return offered;
     }

@@ -21,7 +21,7 @@ using foundation::Operation;
 
 class PaidOrders;
 
-// An order that a service must carry out only once, even if it hears it again.
+// An order that a service must carry out only once, even if the game repeats it.
 struct PaidOrder {
     const char* name;
     int price;
@@ -79,7 +79,7 @@ const PaidOrder orders[] = {
 struct Fate {
     const char* name;
     engine::Json answer;
-    int silent = 0;  // how many times the game asks in vain whether the order was carried out
+    int silent = 0;  // how often, at most, the game asks in vain whether the order was carried out
     bool isDone = true;
     double tunnel = 0;  // how many seconds the network is lost after the service has carried out the order
 };

@@ -82,7 +82,7 @@ TEST_F(PerksPageTest, TheSlowerOfTwoModeratorsPaysNothing) {
         ASSERT_EQ(TextOf("Upgrades/Points/Amount"), "1");
         ASSERT_EQ(TextOf("Toast/Title"), "");
     };
-    // Another moderator has just bought the same skill, or has spent the last point on another one.
+    // The leader has just bought the same skill, or has spent the last point on another one.
     for (const std::int64_t taught : {0, 1}) {
         haveOnePoint();
         Service().perks.Learn({.playerId = leader.id, .perkId = taught});

@@ -96,7 +96,7 @@ TEST_F(TimeModuleTest, ReportsWhyTheTimeIsUnknown) {
     EXPECT_EQ(Told(), "34");
 }
 
-// A phone has no network yet when it has just woken up.
+// A phone that has just woken up may have no network yet.
 TEST_F(TimeModuleTest, AsksAgainUntilAServerAnswers) {
     services::Local("time").script.Next("api/gettime", {{"$status", 503}}, 3);
     Ask();
@@ -109,7 +109,8 @@ TEST_F(TimeModuleTest, AsksAgainUntilAServerAnswers) {
     EXPECT_TRUE(TimeModule::IsValid());
 }
 
-// The device's uptime counts only for its own save: here a phone's save is also loaded on a tablet.
+// A save contains the seconds since the device's last start, which mean nothing on another device. Here, a phone's save
+// is also loaded on a tablet.
 TEST_F(TimeModuleTest, TheSaveOfAnotherDeviceDoesNotAdvanceTheTime) {
     constexpr int month = 30 * 24 * 3600;
     Ask();

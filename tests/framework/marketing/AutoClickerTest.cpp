@@ -34,7 +34,7 @@ TEST(AutoClickerTest, AutoClickersAreDetectedAndPeopleAreNot) {
         EXPECT_EQ(detector.Reports(), 1) << places << " places";
     }
 
-    // A real player taps the squads' buttons in varying order and sends them over a map that scrolls.
+    // A real player taps the squads' buttons in varying order, and places on a map that scrolls.
     for (int person = 0; person < 200; ++person) {
         AutoClickerDetectorFeature detector(Config());
         Vec2 camera;

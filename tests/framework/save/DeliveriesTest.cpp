@@ -135,7 +135,7 @@ TEST_F(DeliveriesTest, TheCastlesOwnPastBringsNothingAgain) {
     EXPECT_EQ(Gold(), 1'320);
 }
 
-// Without a cloud, purchases stay in the device's list for ever, and the castle may not forget that it has them.
+// Without a cloud, purchases stay in the device's list for ever, and the castle must not forget that it has them.
 TEST_F(DeliveriesTest, OldPurchasesDoNotComeAgainWithoutACloud) {
     canReceive = true;
     engine::PhoneScript().Next("games/commit", 5, 0);

@@ -17,7 +17,7 @@
 namespace framework {
 namespace {
 
-// A page with a number. The Back key first goes one step back within the page.
+// A page with a number. The Back key first goes back `steps` times within the page, and then closes it.
 class Page : public Fragment {
 public:
     int FragmentId() const override { return number; }

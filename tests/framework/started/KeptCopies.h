@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The text of all copies of castles in the folder of some services, as whoever runs them could read it.
+// Returns the text of all castles that are stored in these services' folder. Whoever runs the services can read it.
 inline std::string KeptCopies(const std::filesystem::path& services) {
     std::string all;
     const auto codec = QNGC::Feature<SaveFeature>()->SaveCodecFactory().Create();

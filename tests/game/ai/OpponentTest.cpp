@@ -165,8 +165,8 @@ TEST_F(OpponentTest, BuysUpgrades) {
     EXPECT_EQ(opponent.GetMoneyPlayer(), 1);
 }
 
-// While there is free gold in the ground, an arena bot keeps enough money for a mine. Otherwise both players could run
-// out of gold and units, and the battle would never end.
+// An arena bot usually keeps enough money for its next mine. Otherwise both players could run out of gold and units,
+// and the battle would never end.
 TEST_F(OpponentTest, InTheArenaItKeepsEnoughGoldForAMine) {
     PlayerControllerAI& bot = Meet("PvpRootState", {{"PvpSpawnUnitState", true, false, {}}});
     const std::int64_t mine = bot.Shop.PriceOf(*PlayerControllerAI::FindCard(CategorySpawnObject::Cave));
@@ -180,7 +180,7 @@ TEST_F(OpponentTest, InTheArenaItKeepsEnoughGoldForAMine) {
     EXPECT_GE(bot.GetMoneyPlayer().ToLong(), mine);
 }
 
-// A scout that stays near the castle would hold the army back during the whole battle.
+// If the opponent's squads only guarded their castle, a single scout could hold them back during the whole battle.
 TEST_F(OpponentTest, ItsArmyDrivesAScoutAwayFromItsCastleFirst) {
     PlayerControllerAI& opponent = Meet("CpuRootState", {{"CpuSquadAttackState", true, false, {}}});
     PlayerController& player = *BattleManager::ThisPlayerController();

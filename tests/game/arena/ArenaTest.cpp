@@ -215,7 +215,7 @@ TEST_F(ArenaTest, ANewBadgeIsShownAfterTheBattle) {
     EXPECT_EQ(TextOf("NewBadge/Content/Ribbon/Title"), "") << "he could not see who attacks him";
     End(GameOverState::Lose);
     Tap("RewardBlock/Continue");
-    Tap("Leagues/Top/Back");  // the leagues are shown after each rated battle
+    Tap("Leagues/Top/Back");  // the leagues are shown after this battle
     WaitForMenu(stage);
     stage.Advance(Seconds(2));
     EXPECT_NE(TextOf("NewBadge/Content/Ribbon/Title"), "");

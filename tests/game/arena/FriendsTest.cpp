@@ -20,7 +20,8 @@
 namespace game {
 namespace {
 
-// Whatever one of two friends does must appear on the other one's screen within five seconds, without a touch.
+// When one friend does something that concerns the other, the other one sees it within five seconds, without touching
+// his screen.
 class FriendsTest : public TwoPlayers {
 protected:
     FriendsTest() : TwoPlayers(1 / 20.0f) {}

@@ -156,7 +156,7 @@ TEST_F(BattleManagerTest, UnknownObjectsOfAMapAreLeftOut) {
 }
 
 TEST_F(BattleManagerTest, ThePlayersDataCanChangeWhileABattleLoads) {
-    Saves::Get().PutArray("slots_units0", {113, 133, 112, 111});  // most of them aren't loaded for the map itself
+    Saves::Get().PutArray("slots_units0", {113, 133, 112, 111});  // the map itself doesn't need most of these units
     BattleManager::Get().StartBattle(Settings());
     const std::size_t cards = PlayerData::GetMyPlayerData()->Deck.Units.size();
     ASSERT_EQ(cards, 4u);

@@ -14,7 +14,7 @@ std::string Fight(int castle, const Strength& strength, std::uint32_t seed) {
     return battle.Report();
 }
 
-// tools/balance/battles.py plays all castles many times. The results of these battles hardly depend on the seed.
+// tools/balance/battles.py plays all castles many times. The results of the battles below hardly depend on the seed.
 TEST(CastlesTest, AGoodPlayerWinsCastlesThatMatchHisCards) {
     constexpr int creepHollow = 0, longNight = 3, threeDens = 6, sleepingBell = 10, lostHeroes = 13;
     const struct {
@@ -47,7 +47,7 @@ TEST(CastlesTest, AGoodPlayerWinsMostOfHisFirstArenaFights) {
             battle.Play();
         won += battle.IsWon() && !isHungry;
         for (const std::string& error : battle.stage.TakeErrors())
-            // The game reports that this player taps like a machine, and it is right.
+            // The game may report that a program plays, which is true here.
             EXPECT_NE(error.find("Autoclicker"), error.npos) << error;
     }
     EXPECT_GT(won, fights / 2);

@@ -130,7 +130,7 @@ void Commander::SelectAll() {
     // If units are selected, the first tap only deselects them.
     const bool isTwice = Me().Selection.CountSelectedUnit() > 0;
     for (int i = 0; i < (isTwice ? 2 : 1); ++i)
-        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // either may have ended during the first tap
+        if (BattleManager::IsRunning() && Me().CountSquads() > 0)  // both may have changed during the first tap
             finger.Tap("SelectAll");
 }
 

@@ -152,7 +152,7 @@ TEST_F(AdsTest, EachAdHasOneOutcomeAndReportsItsSteps) {
     EXPECT_EQ(told.Take(), request + R"(ads_rew_error{"error":"No distribution for show","platform":"unknown"}+ )");
 }
 
-// Ten thousand random cases: an ad can't be loaded or shown, it is closed early, the phone rings, or the game ends.
+// Ten thousand random cases: an ad can't be loaded or shown, it is closed early, the player is away, or the game ends.
 TEST_F(AdsTest, RandomFailuresNeitherRepeatARewardNorPileUpRetries) {
     engine::Random dice(29);
     int shows = 0, seen = 0, rewards = 0, most = 0;

@@ -246,7 +246,7 @@ TEST(SafeAreaTest, EachKindOfElementAvoidsTheNotch) {
     EXPECT_NEAR(add.operator()<SafeAreaLayoutElementSize>(all)->Owner()->Get<engine::LayoutItem>()->minWidth, 2 * side,
                 0.01f);
 
-    // The bar becomes lower to stay above the unsafe edge, but keeps its width.
+    // The bar becomes less tall to stay above the unsafe edge, but keeps its width.
     UiRect* bar = ui.AddRect("Bar", {300, 60});
     auto* shrinks = bar->Owner()->Add<BottomSafeAreaOffsetWithScale>();
     shrinks->dataKey = "game";

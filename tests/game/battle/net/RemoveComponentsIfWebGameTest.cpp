@@ -13,8 +13,8 @@
 namespace game {
 namespace {
 
-// Returns which components stay on an object of the player `owner`. In duels, its particles are only for the device
-// that plays it. Its sound is only for duels.
+// Returns which components stay on an object of the player `owner`. In duels, the particles are only for the device
+// that plays the owner's side. The sound is only for duels.
 std::string LeftOn(engine::Stage& stage, int owner) {
     const auto source = engine::Template::Read(engine::Json::parse(R"({"components": [
         {"type": "MapObject"}, {"type": "Particles"}, {"type": "SoundSource"}, {"type": "RemoveComponentsIfWebGame",
