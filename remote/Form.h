@@ -49,7 +49,7 @@ public:
     // Adds facts about the sender, such as its version. names: the fields, such as "app_id rev".
     virtual void SenderFacts(std::string_view names) = 0;
 
-    // Adds data that only this game knows. The service ignores it.
+    // Adds fields that the service doesn't read.
     virtual void ExtraFields(const engine::Json& fields) = 0;
 
     bool Enter(std::string_view name) override;

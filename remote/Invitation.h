@@ -8,7 +8,8 @@
 
 namespace remote {
 
-// What a game on another computer must know to join these services. Friends receive it as one word.
+// What a game on another computer must know to join these services, besides their address. Friends receive it as one
+// word.
 struct Invitation {
     // The names of the keys that every game needs. "players" must never be among them, because all players' keys are
     // derived from it, nor "billing", because a game could then sign its own purchases.

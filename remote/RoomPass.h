@@ -6,8 +6,8 @@
 
 namespace remote {
 
-// The version of the messages between two devices. Two players can only fight each other if their games have the same
-// version. The match rooms refuse all others, and tell them the reason.
+// The version of the messages between two devices. The match rooms refuse a game whose version isn't that of the
+// services, and tell it the reason.
 inline constexpr const char* roomsVersion = "3";
 
 // Shows to which player a device in the match rooms belongs. The rooms themselves know no players, but the services do.

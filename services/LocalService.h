@@ -54,7 +54,7 @@ public:
     std::vector<std::function<void(Store& store)>> opens;
 
 protected:
-    // Registers commands, such as Answers(&Clans::Create, &Clans::Delete). Their functions may throw a Refusal.
+    // Registers commands, such as Answers(&Clans::Create, &Clans::Update). Their functions may throw a Refusal.
     template <class S, class... A, class... C>
     void Answers(A (S::*... calls)(const C& ask)) {
         Answers(static_cast<S&>(*this), calls...);

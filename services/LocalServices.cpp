@@ -75,9 +75,9 @@ LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer
     return reply;
 }
 
-// Returns the keys in the services' folder. They used to be stored with the user's own secrets, so players from that
-// time keep those. If the file can't be read, a player who plays alone continues with the user's secrets. The services
-// program doesn't start in that case, see CheckFolder.
+// Returns the keys in the services' folder. Older versions kept the secret of the players' keys with the user's own
+// secrets, so it is copied from there. If the file can't be read, a player who plays alone continues with the user's
+// secrets. The services program doesn't start in that case, see CheckFolder.
 std::unique_ptr<engine::Secrets> KeysIn(const std::filesystem::path& folder) {
     if (folder.empty())
         return nullptr;

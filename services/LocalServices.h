@@ -67,8 +67,8 @@ public:
     // If a setting is wrong, names the file, the setting and what would be right; empty: all are fine.
     const std::string& WrongSetting() const { return wrongSetting; }
 
-    // For the services program. Throws if the secret from which the players' keys are made is missing or belongs to
-    // other services: the services wouldn't recognise their players then.
+    // For the services program. Throws if the services wouldn't recognise their players, because the secret from which
+    // the players' keys are made is missing or belongs to other services.
     void CheckKeys();
 
     // For the services program. Returns the keys that every game must know, and stores them in the services' folder.

@@ -69,7 +69,7 @@ struct ClanChatFeedInfo {
     std::int64_t place = 0, daysRemain = 0;
     std::int64_t perkId = 0, availablePoints = 0;
     int level = 0;
-    engine::Json playerScores;  // a PlayerScore for each player who has risen
+    engine::Json playerScores;  // in a NewLeader entry: a list of PlayerScore, for the best members of a week
 };
 
 struct ClanChatFeedItem {

@@ -10,7 +10,7 @@
 
 namespace remote {
 
-// Reads or writes a list that an answer may leave out. It has no value then; a list that was sent empty has one.
+// Reads or writes a list that an answer may leave out. `all` then has no value; if an empty list was sent, it has one.
 template <class T>
 static void Entries(engine::Archive& archive, std::string_view name, std::optional<std::vector<T>>& all) {
     if (archive.Reading()) {

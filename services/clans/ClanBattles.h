@@ -63,7 +63,7 @@ private:
         std::int64_t number = 0, battle = 0;
         std::string playerId, clanId;
         int start = 0, score = 0;
-        bool hasGivenUp = false;  // the player left the clan by himself; removed members keep their points
+        bool hasGivenUp = false;  // the player chose to leave the clan; removed members keep their points
     };
 
     Times From(std::int64_t begin) const { return {begin, begin + lasts, begin + lasts + (every - lasts) / 10}; }

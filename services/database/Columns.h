@@ -25,7 +25,7 @@ public:
     std::string Definition(std::size_t column) const;  // such as "role integer default 0"
     std::string Definitions() const;
     std::string Upsert(const std::string& table) const;
-    bool IsNumbered() const { return all.front().type == std::string("integer"); }  // rows get the next free number
+    bool IsNumbered() const { return all.front().type == std::string("integer"); }  // new rows get the next number
 
     struct Column {
         std::string name;

@@ -275,7 +275,7 @@ void Store::Fit(const std::string& table, const Columns& columns, const std::vec
 void Store::Copy(const std::filesystem::path& from, const std::filesystem::path& to) {
     sqlite3* opened = nullptr;
     int result = SQLITE_OK;
-    // The services aren't running, and the disk has no space for their lock file.
+    // If the services aren't running and the disk is full, the database's lock file can't be created.
     if (IsDiskFull(from) && !std::filesystem::exists(from.string() + "-shm"))
         opened = OpenOld(from);
     else

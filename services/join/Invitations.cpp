@@ -47,9 +47,9 @@ Kept ReadKept() {
     return kept;
 }
 
-// Older services had random hexadecimal marks, and services on the player's own computer had their address. Everybody
-// can guess such an address, so only a castle may claim it. If two services claim the same mark, it is ignored, because
-// nobody can tell to which one it belongs.
+// Older services had random hexadecimal marks. On the player's own computer, the services' address was their mark.
+// Everybody can guess such an address, so only a castle may claim it. If two services claim the same mark, it is
+// ignored, because nobody can tell to which one it belongs.
 std::string FormerMark(const Kept& kept, const std::string& mark) {
     const auto isFormer = [](const std::string& from, const std::string& mark) {
         return (!mark.empty() && mark.find_first_not_of("0123456789abcdef") == mark.npos) ||
@@ -93,7 +93,8 @@ void KeepInvitation(const std::string& address, remote::Invitation invitation, b
     Kept kept = ReadKept();
     if (File().empty() || (!haveAnswered && kept.contains(address)))
         return;
-    kept.erase("castle");  // the castle's own invitation stays beside it, because another castle may bring another one
+    // The castle's own invitation stays in the castle's folder, because another castle may bring another one.
+    kept.erase("castle");
     kept[address] = std::move(invitation);
     std::map<std::string, std::string> words;
     for (const auto& [place, one] : kept)

@@ -45,7 +45,7 @@ struct DoorLimits {
     // house.
     double alone = 10;
 
-    // Actions that cost the other players more than the time that the services work for them.
+    // Actions that cost the other players more than the services' working time.
     enum Rare {
         NewPlayer,       // takes room in the database
         WordToTheWorld,  // pushes out the messages of others

@@ -97,7 +97,7 @@ TEST_F(TrustedClockTest, IsRightToTheSecondForThreeDaysWhateverTheDevicesClockSa
     EXPECT_GT(ServerTime() - begin, 3 * day);
 }
 
-// The player plays on Mondays and Thursdays, and the server never answers.
+// The player plays on Mondays and Thursdays, and the server no longer answers.
 TEST_F(TrustedClockTest, StartsWithoutAServerAfterDaysOff) {
     stage.Advance(Seconds(10));
     LoseServer(1'000'000);

@@ -4,9 +4,9 @@ namespace game {
 
 // How a fighter deals with enemies.
 enum class Stance {
-    Free,     // it attacks enemies that come near, and soon strikes back at others
-    Attacks,  // it fights on its way; new fighters do this
-    Obeys,    // on arrival it becomes Free; until then, fighters of the player at this device start no fights
+    Free,     // it attacks enemies that come near, and soon strikes back at attackers farther away
+    Attacks,  // it may fight on its way; new fighters start like this
+    Obeys,    // it starts no fights if the player at this device owns it; on arrival at the latest, it becomes Free
     Holds     // it fights without leaving its place
 };
 

@@ -14,7 +14,8 @@ public:
 
     // `duration` and `speedAttack`, the time between two hits, are in seconds.
     void StartAttackUnitInRadius(float radius, float duration, float attack, float speedAttack);
-    static bool ConditionEnemy(const MapObject& mapObject);  // true: the puddle hurts it, even if it is invisible
+    // True: the puddle can hurt this enemy, even an invisible one.
+    static bool ConditionEnemy(const MapObject& mapObject);
 
 private:
     engine::Task<> Burn(float radius, float duration, float attack, float interval);

@@ -13,7 +13,7 @@ class RentPool;
 namespace game {
 class PlayParticle;
 
-// A shot that follows its target, and bursts when it arrives or when the target is destroyed.
+// A shot that follows its target and bursts there, or on the way if the target is destroyed.
 class Bullet : public MovableUnit {
 public:
     static constexpr engine::Vec2 Chest{0, 0.4f};  // where shots hit, relative to the target's feet

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr float besideTarget = 8;   // map units around the target, in which it finds more targets
+constexpr float besideTarget = 8;   // map units around the target, in which the unit finds more targets
 constexpr float shortestBow = 2;    // in map units; nearer targets are shot at in a straight line
 constexpr float highestBow = 1.5f;  // map units above the straight line
 

@@ -12,7 +12,7 @@ using engine::Clock;
 
 namespace {
 
-constexpr float turnsBy = 15;       // how quickly it turns: the share of the remaining angle per second
+constexpr float turnsBy = 15;       // its turning speed: this times the remaining angle per second
 constexpr float turnsUntil = 0.9f;  // it stops turning after this share of its flight
 
 }  // namespace

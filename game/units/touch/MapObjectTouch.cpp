@@ -23,7 +23,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr double doubleTap = 0.4;  // seconds between the two taps
+constexpr double doubleTap = 0.4;  // the most seconds between the two taps
 constexpr float longPress = 0.5f;
 constexpr engine::Vec3 stepsAside{2, 2};
 
@@ -49,8 +49,6 @@ void MapObjectTouch::Press() {
         player->Orders.CanAttack(*object);
 }
 
-// While the player is placing a unit, or a house that needs no building site, a tap on an object places it there
-// instead of selecting the object.
 bool MapObjectTouch::Place(PlayerController& player, MapObject& object) const {
     Orders& orders = player.Orders;
     const engine::Vec3 place = object.Position();

@@ -8,7 +8,8 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// Passes touches on to the map object beside it. A tap on an enemy orders an attack on it. Needs a TouchShape.
+// Tells a map object that it was touched. A tap on an enemy orders the selected squads to attack it. Needs a
+// TouchShape.
 class MapObjectTouch : public engine::Component, public engine::BodyHandler {
 public:
     void Describe(engine::Archive& archive) override;
@@ -21,7 +22,8 @@ public:
     bool IsDragable = false;
 
 private:
-    // False: the tap isn't for placing something.
+    // True: the player was placing a unit, or a house that needs no building site, and the tap has chosen the place
+    // instead of selecting the object.
     bool Place(PlayerController& player, MapObject& object) const;
     void Tap(MapObject& object);
     engine::Task<> LongPress();

@@ -18,7 +18,7 @@ namespace game {
 void UnitSelectController::Describe(engine::Archive& archive) { archive("radius", radius); }
 
 void UnitSelectController::OnStart() {
-    // onClickMap comes first, for every tap. OnClickMap comes after the player's card was placed.
+    // onClickMap is raised before a tap places the player's card, OnClickMap after that.
     MapController::Get()->onClickMap.Connect(this, [this](bool) {
         const PlayerController* player = BattleManager::ThisPlayerController();
         isPlacing = player && player->Orders.CurrSpawnUnit;

@@ -4,7 +4,8 @@
 
 namespace game {
 
-// While no unit is selected, a tap on the ground near one of the player's fighters counts as a tap on that fighter.
+// While no unit is selected and the player places nothing, a tap on the ground near one of his fighters counts as a tap
+// on that fighter.
 class UnitSelectController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -14,7 +15,7 @@ private:
     void OnMapTap();
 
     float radius = 2.2f;
-    bool isPlacing = false;  // this tap places a building or unit, and selects nobody
+    bool isPlacing = false;  // true: the player is placing something, so this tap selects nobody
 };
 
 }  // namespace game

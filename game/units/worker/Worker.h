@@ -21,7 +21,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnDestroy() override;
 
-    bool MoveByPlayer(MoveOrder order) override;  // ignored while he is building; else he leaves his mine
+    bool MoveByPlayer(MoveOrder order) override;  // ignored while he has a house to build; otherwise he leaves his mine
     bool IsObeying() const { return obeying.Running(); }
 
     engine::Ref<Cave> SelectedCave, CraftCaveFinding;  // his mine: chosen by the player, or found by himself
@@ -29,7 +29,7 @@ public:
     void DigIn(Cave& cave);                            // the player has chosen this mine
     engine::Task<bool> MoveToCave();
     engine::Task<bool> OutFromCave();  // true: he is outside, or has no mine
-    void HideWorker(bool isHide);      // in a mine, nobody sees or attacks him
+    void HideWorker(bool isHide);      // true: he is in a mine, where nobody sees or attacks him
     bool IsHiding() const { return isHiding; }
     void TryDecrementCountWorker();                // frees his place in the mine for others
     void ClearAllCaves();                          // frees his place, and makes him forget his mines
@@ -41,19 +41,19 @@ public:
     bool IsFree() const { return !currBuild && !isAtCaveDoor; }
     void StartToMoveToBuild(PlaceForBuildWorker& site, const ModelSpawnMapObject& house);
     void StopBuild();
-    const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // null if he isn't building
+    const ModelSpawnMapObject* CurrBuild() const { return currBuild; }  // the house that he was sent to build, or null
     PlaceForBuildWorker* TargetBuild() const { return targetBuild.Get(); }
     bool CommandBuild = false;  // he was told to build, but hasn't set out yet
     void PlaySoundBuild() const;
 
-    // The ends of his clips' names say what his hands hold.
+    // The ends of his animations' names say what his hands hold.
     static constexpr std::string_view EmptyHands = "_1", MineHands = "_2", HammerHands = "_3", KnifeHands = "_4",
                                       ToCastle = "_5_1", ToCave = "_5_2", DeathWithGold = "_5";
     // Where he is going with gold, or for it.
     enum class Trip { None, FirstToCave, ToCave, ToCastle };
     void SetTrip(Trip next);
     Trip CurrentTrip() const { return trip; }
-    // For workers that another device plays: what he is building, or null.
+    // Sets CurrBuild() for workers that another device plays.
     void ShowBuild(const ModelSpawnMapObject* house);
     engine::Ref<StateUnit> stateUnit;  // may be missing
     engine::Event<> onUpdateState;     // his looks have changed
