@@ -122,7 +122,7 @@ void Serve(const Options& options) {
     engine::Singles run;
     engine::Singles::Use(&run);
     const std::filesystem::path data = options.data;
-    // The secrets are looked for beside the content folder, so the services find the same ones as the game.
+    // The secrets are first looked for beside the content folder, so the services find the same ones as the game.
     run.Put(std::make_unique<engine::Files>(engine::ContentFolder("content"), data, data / "cache"));
     if (!options.secrets.empty())
         run.Put(std::make_unique<engine::Secrets>(options.secrets));
