@@ -22,8 +22,8 @@ namespace {
 using testing::HasSubstr;
 using testing::Not;
 
-// Forgers try to send requests in Greta's name. They know the services' secrets, which every copy of the game has,
-// all players' ids, and an id and a key of their own.
+// Forgers try to send requests in Greta's name. They have an id and a key of their own, and know all players' ids and
+// the services' secrets that every copy of the game contains.
 class ForgersTest : public testing::Test {
 protected:
     struct Question {
@@ -263,7 +263,7 @@ TEST_F(ForgersTest, ManyOrdersPushOutOnlyThoseOfTheSamePlayer) {
     EXPECT_FALSE(isDone(forger, "his 0"));
 }
 
-// Questions can also be sent as orders with an id, even one that is free and has a long answer.
+// Any question can be sent as an order with an id, even if it costs nothing and has a long answer.
 TEST_F(ForgersTest, LongAnswersAreNotStoredWithOrders) {
     for (int i = 0; i < 30; ++i, now += 60)
         clans.chat.Say({.senderId = greta.id, .message = std::string(1'900, 'x')});

@@ -706,7 +706,7 @@ TEST_F(LocalServicesTest, ABonusCodeWorksOncePerPlayerAndAgainAfterALostAnswer) 
     EXPECT_EQ(gold("a", "2"), -404);
 }
 
-// If somebody once started the game as another user, its files can't be read.
+// The files may belong to another user of the computer, who once started the game.
 TEST_F(LocalServicesTest, ServicesStartWithUnreadableFiles) {
     const std::filesystem::path folder = Files::Get().Path(Root::Data, "services");
     for (const char* file : {"keys.json", "numbers.txt", "game.json"}) {

@@ -19,8 +19,8 @@ class LocalServices;
 namespace engine {
 
 // Runs the game without window and sound, for tests and tools. The clocks only move when the functions below are
-// called, the dice are fixed, and the data folder is new unless the options name one, so equal steps always give
-// exactly the same result. Two Stages at the same time are two devices. If an error was logged that the test hasn't
+// called, the dice are fixed, and the data folder is new unless the options name one. With a new folder, equal steps
+// give equal results. Two Stages at the same time are two devices. If an error was logged that the test hasn't
 // taken with TakeErrors, the test fails when the Stage ends.
 class Stage {
 public:

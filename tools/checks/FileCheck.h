@@ -36,7 +36,7 @@ protected:
     void Unique(std::set<std::int64_t>& seen, std::int64_t id, const std::string& field);
     void CheckText(const std::string& key, const std::string& field);
     template <class T>
-    void CheckRecord(const T& record) {  // the game would ignore a record that fails its own Check()
+    void CheckRecord(const T& record) {  // games reject a published file that fails its Check()
         try {
             record.Check();
         } catch (const std::exception& error) {

@@ -8,7 +8,7 @@ class FsmData;
 
 namespace tools {
 
-// Checks the state graphs of the computer's opponents, and the lists that say how often each graph is used.
+// Checks the state graphs of computer opponents, and the lists that say how often each graph is used.
 class OpponentsCheck : public FileCheck {
 public:
     using FileCheck::FileCheck;

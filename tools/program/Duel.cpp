@@ -34,7 +34,7 @@ static engine::Task<> FindOpponent() {
     others.Initialize();
     const auto& arenas = game::P::Get().castlesConfig->Arenas;
     while (!HasOpponent()) {
-        // The time is random: if both games opened a room at the same moment, they would wait for each other forever.
+        // The time is random. Otherwise two games that open rooms at the same moment would do so again and again.
         const double end = engine::Clock::Get().RealTime() + engine::Random::Get().Range(5.0f, 20.0f);
         co_await engine::Until(
             [&] { return others.InLobby() || HasOpponent() || engine::Clock::Get().RealTime() >= end; });
@@ -56,7 +56,7 @@ static engine::Task<> Fight(DuelOptions options) {
         co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
         co_await FindOpponent();
         if (!PhotonManager::Get().LaunchGame())
-            continue;  // the battle with this opponent can't start, so it looks for another one
+            continue;  // the battle can't start, so this game looks for another opponent
         co_await engine::Until([] { return BattleManager::BattleState() >= game::BattleState::Running; });
     } while (!BattleManager::IsRunning());  // the opponent has left before the battle started
     engine::App::Get().Start(Duelist::Play());

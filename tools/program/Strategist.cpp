@@ -33,7 +33,7 @@ namespace {
 
 constexpr int workersOfMine = 3, enoughMines = 2;
 constexpr int tooFewSquads = 2;
-// In map units: squads gather so far from a target, and may stand so far from their post.
+// In map units. Squads gather at this distance from a guarded target, and may stand this far from their post.
 constexpr float gatheringDistance = 7;
 
 }  // namespace

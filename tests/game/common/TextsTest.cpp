@@ -9,7 +9,7 @@
 namespace game {
 namespace {
 
-// What the game writes must not depend on the country that the device is set to.
+// Short prices, times and Roman numbers are written alike in all countries.
 class TextsTest : public testing::TestWithParam<const char*> {
 protected:
     TextsTest() { engine::Culture::SetLocal(GetParam()); }

@@ -22,7 +22,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// A small configuration that the game accepts: with it, players can earn gold, build and fight.
+// A small configuration that the game accepts.
 const std::string leanest = R"({"version": "newer",
     "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}],
         "perk_model": [{"perk_levels": [{}]}],

@@ -303,7 +303,7 @@ TEST_F(RatedBattleTest, ABattleIsCompletelyWonOrLostIfTheGameIsKilled) {
     EXPECT_EQ(outcomes, "-lw") << "not begun, left, won";
 }
 
-// The save says that the battle is still running, but the server knows that the player has won it.
+// The disk was full when the player won, so his device notes a defeat. Only the server knows of the victory.
 TEST_F(RatedBattleTest, AVictoryOnAFullDiskCounts) {
     const int before = Me().score;
     Begin();

@@ -1,4 +1,4 @@
-// Prints how simulated players live between their battles: one line a day, and what each source brought. See economy.py
+// Prints how a simulated player lives between his battles: one line a day, and what each source brought. See economy.py
 // and live.py in tools/balance. With a FOLDER, the player's last day ends now, so that ./run --data FOLDER can go on
 // with his game.
 #include <cstdio>

@@ -86,7 +86,7 @@ TEST(MapsTest, AllStartingPlacesAndMinesAreConnected) {
     }
 }
 
-// Quests ask for creeps, and their button leads to the arena.
+// A quest asks the player to kill creeps, and its button leads to the arena.
 TEST(MapsTest, EachLeagueHasAnArenaWithCreeps) {
     const Battlefield field;
     const auto hasCreeps = [](std::int64_t arena) {

@@ -31,8 +31,7 @@ namespace {
 
 using engine::Json;
 
-// A player's first day and the beginning of the second. By then, each event that the developers analyse must have been
-// sent.
+// A player's first day and the beginning of the second. By then, the events that the test lists must have been sent.
 class DayTest : public framework::StartedGame {
 public:
     void TakeLog() {

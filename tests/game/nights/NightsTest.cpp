@@ -88,7 +88,7 @@ struct Possessions {
     }
 };
 
-// A player who plays for a while each day and leaves some rewards for later. Each night, somebody publishes new numbers
+// A player who plays for a while each day and leaves some rewards for later. Each night, somebody publishes numbers
 // that are strange but valid.
 class Nights {
 public:

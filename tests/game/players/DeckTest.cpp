@@ -123,8 +123,8 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     EXPECT_FALSE(later.contains(golem));
 }
 
-// The crystal tower may fill an opponent's deck. Its first level is 5, but against a beginner it must have level 1, in
-// every arena.
+// An opponent may get the crystal tower to complete his deck. Its first level is 5, but against a beginner it must have
+// level 1.
 TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;

@@ -63,7 +63,7 @@ public:
                 quest["targetId"] = sharpBlades;
             quests.push_back(quest);
         }
-        for (int age = 1; age < 7; ++age)  // one quest for each age that the castle may have at the victory
+        for (int age = 1; age < 7; ++age)  // these count victories in the castle's later ages
             quests.push_back({{"id", "age_" + std::to_string(age)},
                               {"questType", "winBattleCastleLevel"},
                               {"targetId", age},

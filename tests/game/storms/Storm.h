@@ -10,8 +10,8 @@
 
 namespace game {
 
-// First a careless player touches everything while things go wrong at the worst moments. Then a sensible player takes
-// the same phone and must be able to go on.
+// First a careless player taps at random while accidents happen. Then a sensible player takes the same phone and must
+// be able to go on.
 class Storm {
 public:
     // `frame` lets a frame pass; in a duel, on both phones.
@@ -20,7 +20,7 @@ public:
 
     void Rage(int moments);
     void Suffer(std::string_view mishap = {});                 // empty: a random one
-    void Touch(std::initializer_list<std::string_view> ends);  // touches all of them in one frame
+    void Touch(std::initializer_list<std::string_view> ends);  // touches all these widgets in one frame
 
     // The sensible player finishes the lessons, comes home, opens and closes each house, begins a battle and leaves it.
     // Returns an empty text, or what he can't do and what had happened before.
@@ -30,9 +30,9 @@ private:
     void Frames(int count = 1);
     bool Until(const std::function<bool()>& condition, float seconds);
     void Wait(float seconds);
-    // The first widget in this list that can be touched now. A widget is named by the end of its path.
+    // Widgets, each named by the end of its path.
     using Ends = std::initializer_list<std::string_view>;
-    std::optional<engine::Vec2> Find(Ends ends) const;
+    std::optional<engine::Vec2> Find(Ends ends) const;  // the place of the first of them that can be touched now
     engine::Vec2 Anything();
     void Touch(engine::Vec2 pixels, int frames = 1);
     bool Tap(Ends ends);  // taps the first of these widgets that can be touched; false: none can
@@ -40,7 +40,7 @@ private:
 
     bool Learn();
     bool GoHome();
-    bool Answer();  // Answers a question or alert that lies over everything else. False: there is none.
+    bool Answer();  // Answers an open question, alert or result. False: there is none.
     bool LeaveBattle();
     bool VisitHouses();
     bool Fight();

@@ -91,7 +91,7 @@ protected:
 };
 
 TEST_F(LessonStormTest, InALesson) {
-    constexpr float all = 330;  // a player who follows the arrow needs this many seconds for all lessons
+    constexpr float all = 330;  // a player who follows the arrow needs about this many seconds for all lessons
     Newcomer(stage).Play([] { return false; }, Seconds(dice.Range(0.0f, all)));
     storm.Rage(dice.Range(3, 40));
 }

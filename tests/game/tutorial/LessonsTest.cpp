@@ -313,7 +313,7 @@ TEST_F(LessonsTest, APlayerWhoMostlyTapsElsewhereCanFinishTheTutorial) {
 }
 
 // The player follows the arrow and finishes all lessons, although the game is killed once in each step that lasts
-// longer than a frame. In a battle, which then begins anew, it is only killed in the last two steps.
+// longer than a frame. During a battle, which then begins anew, the game is killed only in the lesson's last two steps.
 TEST_F(LessonsTest, TheTutorialContinuesIfTheGameIsKilledAtEachStep) {
     std::pair<std::string, int> last;
     std::set<std::pair<std::string, int>> seen;

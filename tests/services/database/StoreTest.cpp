@@ -147,7 +147,7 @@ TEST(StoreTest, UndamagedRowsOfADamagedFileAreKept) {
     EXPECT_EQ(store.Read<std::int64_t>("select count(*) from people").at(0), 1);
 }
 
-// The copies are like those of killed services: the latest changes are only in the journal.
+// The copied files are like those that killed services leave: the latest changes are only in the journal.
 TEST(StoreTest, ADamagedJournalIsReported) {
     const engine::TempFolder folder;
     const std::filesystem::path file = folder.Path() / "store.db", journal = file.string() + "-wal";
@@ -171,7 +171,7 @@ TEST(StoreTest, ADamagedJournalIsReported) {
     }
 }
 
-// While it exists, no file can grow.
+// While this object exists, no file can grow.
 class NoRoom {
 public:
     NoRoom() {

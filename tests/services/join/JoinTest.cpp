@@ -84,7 +84,8 @@ TEST_F(JoinTest, JoiningWithoutARequiredInvitationExplainsTheError) {
     }
 }
 
-// A stranger knows the invitation to a player's friends, and can write anything into his own.
+// A stranger knows the invitation to the services of a player's friends, and can write anything into the invitation to
+// his own services.
 TEST_F(JoinTest, AForgedInvitationCannotImpersonateOtherServices) {
     std::mutex lock;
     const auto open = [&](const std::string& host, const std::string& file) {

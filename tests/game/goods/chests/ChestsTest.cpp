@@ -75,7 +75,7 @@ TEST_F(ChestsTest, AChestMissingInTodaysNumbersKeepsItsPlace) {
     EXPECT_EQ(MenuChests::At(1)->Id, 2);
 }
 
-// These chests have waited since the menu had fewer places.
+// As if the chests had been won when the menu had fewer places.
 TEST_F(ChestsTest, WaitingChestsFillAllNewPlaces) {
     for (const int chest : {1, 2, 3})
         MenuChests::Keep(chest);

@@ -463,7 +463,8 @@ TEST_F(PurchasesTest, ALatePurchaseDeliversWhatWasShown) {
     EXPECT_EQ(RtsOffer::BoughtUnits(), std::vector{crossbow}) << "it comes out of chests, whatever is offered today";
 }
 
-// The game was killed while the store's sheet was open. Today the same offer brings less, and the player buys it.
+// The game was killed while the store was asking for the money. Today the same offer brings less, and the player buys
+// it.
 TEST_F(PurchasesTest, ALatePurchaseDeliversWhatWasShownLast) {
     constexpr const char* offer = "com.castles.game.iap.offer_crossbow";
     PhoneScript().Next("billing/buy", "silent");

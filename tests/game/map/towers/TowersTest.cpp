@@ -179,7 +179,7 @@ TEST_F(TowersTest, ABeamStaysOnItsTargetUntilItLeaves) {
     EXPECT_GE(first.Health.Hp, hp - 15);
     EXPECT_TRUE(first.Attackers.AttackedTowers().IsEmpty());
     EXPECT_LT(nearer.Health.Hp, 1000);
-    nearer.isNotDestroy = true;  // as a hiding worker, who can't be attacked
+    nearer.isNotDestroy = true;  // like a worker in a mine, who can't be attacked
     Advance(0.1f);
     const float left = nearer.Health.Hp;
     Advance(2);

@@ -75,8 +75,8 @@ protected:
                 device->stage.Frames();
     }
 
-    // Compares what both devices show. A difference may last while messages are on their way. After a trouble, both
-    // devices have 3 seconds to agree.
+    // Compares what both devices show. A difference may last for a second, because messages need time. After a trouble,
+    // both devices have 3 seconds to agree.
     void Compare() {
         constexpr double news = 1, afterTrouble = 3;
         seen.emplace_back(Look(here), Look(there));

@@ -115,7 +115,7 @@ TEST_F(DenialsTest, ADeniedPurchaseIsCorrectedWithTheBuyersRealGold) {
     EXPECT_EQ(here.Player(his).PlayerCraftGold, earned);
 }
 
-// If the liar keeps denying an object, the honest player's game removes it and returns its price.
+// If the liar keeps denying an object, the honest player's game removes it.
 TEST_F(DenialsTest, APlayerWhoDeniesEverythingRemovesAtMostThreeObjects) {
     Meet();
     const int honest = here.Me(), liar = there.Me();

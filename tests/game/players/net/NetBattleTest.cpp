@@ -367,7 +367,8 @@ TEST_F(NetBattleTest, RandomMessagesHarmNoOtherPlayer) {
         engine::RoomClient& rooms = engine::RoomClient::Get();
         const auto action = static_cast<int>(dice() % 7);
         engine::Values data{action, static_cast<int>(dice() % 4) - 1};
-        if (action != static_cast<int>(PlayerAction::PlayerGameOver))  // the guest is allowed to give up
+        // Random data could say that the guest gives up, which he may.
+        if (action != static_cast<int>(PlayerAction::PlayerGameOver))
             std::ranges::move(nonsense(any(0, 1) == engine::Value(0) ? "sif" : "l", 101), std::back_inserter(data));
         rooms.Send(static_cast<std::uint8_t>(dice() % 4 == 0 ? dice() % 256 : 0), std::move(data));
         if (frame % 20 == 0)

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-// The rooms close a connection whose messages exceed their limit.
+// The rooms close a connection that sends a larger message than they allow.
 TEST(PlayerActionsTest, TheMessageAboutTheLargestArmyFitsTheRoomsLimit) {
     const actions::Own own{
         .home = 1'000'000, .dug = std::vector<std::int32_t>(40, 7), .objects = std::vector<std::int32_t>(1'200, 7)};

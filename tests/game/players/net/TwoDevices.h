@@ -113,8 +113,8 @@ protected:
         }
     }
 
-    // Moves the player's worker to a place, and waits until both devices show him there: they don't believe in a house
-    // where no worker has been.
+    // Moves the player's worker to a place, and waits until both devices show him there. The other device then believes
+    // that he can build there.
     void SendWorker(Device& device, engine::Vec3 place) {
         const int player = device.Me();
         const auto workerOf = [player](Device& of) {

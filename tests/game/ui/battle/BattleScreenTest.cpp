@@ -798,7 +798,7 @@ protected:
 };
 
 TEST_F(OnALongPhone, NoTextOrButtonIsHiddenByTheNotch) {
-    constexpr float blank = 13;  // a label's box is this much wider than its word
+    constexpr float blank = 13;  // a label's box may extend this many pixels beyond its word
     for (const char* category : {"", "Categories/Units", "Categories/Buildings", "Categories/Castle"}) {
         if (*category)
             Tap(category);

@@ -298,7 +298,7 @@ TEST_F(FightUnitTest, AnAttackOnTheCastleGoesOnAfterEachFight) {
     Command(GlobalControlType::AttackCastleEnemy, true);
     EXPECT_TRUE(allAttack(castle)) << "the others come along with him who is selected";
 
-    Advance(5.1f);  // units look for attackers every five seconds, for the first time at game time 5
+    Advance(5.1f);  // before game time 5, units don't look for attackers
     const engine::Vec2 place = own.Position();
     const engine::Ref<FightUnit> inTheWay = &Fighter(1, place + engine::Vec2{7, 0}),
                                  far = &Fighter(1, place + engine::Vec2{11, 0});

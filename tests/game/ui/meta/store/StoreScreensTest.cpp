@@ -217,7 +217,8 @@ TEST_F(StoreScreensTest, APrizeIsShownAndTaken) {
     EXPECT_FALSE(IsSeen("WheelReward"));
 }
 
-// A bought chest doesn't depend on the list of cards that the shop sells.
+// Unlike chests that are bought for crystals, a royal chest that was paid for with money doesn't draw from
+// PoolCardsShop.
 TEST_F(StoreScreensTest, APaidRoyalChestHoldsAllCards) {
     const auto own = P::Get().config;
     auto without = std::make_shared<Config>(*own);
