@@ -159,14 +159,10 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     const bool isSiege = !Enemies::Controllers(false).empty();
     const bool isArmyReady = player.CountSquads() >= (isSiege ? 4 : 2);
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
-    if (player.Selection.CountSelectedFightUnit() > 0) {
-        // The enemy's castle may still be hidden by fog, where it can't be tapped. So the attack button is suggested.
-        Object* enemy = isSiege ? panel.Owner()->Child("Orders/Attack") : NearestEnemy();
-        const LitButton* attack = enemy ? enemy->Get<LitButton>() : nullptr;
-        if (enemy && isIdle && !(attack && attack->IsLit()) &&
-            std::ranges::any_of(player.Selection.SelectedUnits(), HasNoOrder))
-            return {enemy};
-    }
+    if (player.Selection.CountSelectedFightUnit() > 0 && isIdle &&
+        std::ranges::any_of(player.Selection.SelectedUnits(), HasNoOrder))
+        if (const MapObject* enemy = isSiege ? Enemies::Castle() : NearestEnemy())
+            return {enemy->Owner()};
     if (!isArmyReady)
         return Arm();
     if (player.Selection.CountSelectedFightUnit() > 0 || !isIdle || !IsAnyoneIdle())
@@ -180,15 +176,14 @@ bool NextTap::IsAnyoneIdle() const {
     });
 }
 
-Object* NextTap::NearestEnemy() const {
+const MapObject* NextTap::NearestEnemy() const {
     std::vector<MapObject*> all;
     for (const PlayerController* enemy : Enemies::Controllers())
         for (const NameAndMapObject& kind : enemy->SpawnObjects())
             for (MapObject* one : kind.MapObjects)
                 if (dynamic_cast<FightUnit*>(one))
                     all.push_back(one);
-    const MapObject* nearest = Nearest(all, player.FirstCastle()->Position());
-    return nearest ? nearest->Owner() : nullptr;
+    return Nearest(all, player.FirstCastle()->Position());
 }
 
 }  // namespace game

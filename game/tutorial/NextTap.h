@@ -8,6 +8,7 @@ class Object;
 }
 
 namespace game {
+class MapObject;
 class ModelMapObject;
 class PlayerController;
 class SpawnPanel;
@@ -34,7 +35,7 @@ private:
     Way Recruit() const;
     Way Arm() const;
     bool IsAnyoneIdle() const;
-    engine::Object* NearestEnemy() const;
+    const MapObject* NearestEnemy() const;
 
     PlayerController& player;
     SpawnPanel& panel;

@@ -28,12 +28,16 @@ void PlayerSight::LookAround() {
         if (player && player->IsLocal() == isLocal) {
             SeeHome(*player);
             SeeAll(*player);
-        } else if (player && isLocal)
+        } else if (player && isLocal) {
+            if (BattleManager::IsTutorial())
+                SeeHome(*player);
             SeeAttacked(*player);
+        }
     }
 }
 
-// Players know the land around their castle, and the mines there, from the beginning.
+// Players know the land around their castle, and the mines there, from the beginning. In the tutorial, they also know
+// the land around the enemy's castle, because they learn to attack it by a tap.
 void PlayerSight::SeeHome(const PlayerController& player) {
     const MapObject* castle = player.FirstCastle();
     if (castle && homes.insert(player.PlayerId()).second)

@@ -17,6 +17,13 @@ std::vector<PlayerController*> Enemies::Controllers(bool countNeutrals) {
     return controllers;
 }
 
+MapObject* Enemies::Castle() {
+    for (const PlayerController* enemy : Controllers(false))
+        if (MapObject* castle = enemy->FirstCastle(); castle && castle->CanBeAttacked())
+            return castle;
+    return nullptr;
+}
+
 int Enemies::Count(std::initializer_list<std::string_view> kinds) {
     int count = 0;
     for (const PlayerController* enemy : Controllers())

@@ -7,13 +7,11 @@
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
-#include "engine/objects/Scenes.h"
 #include "engine/translations/TextTable.h"
 #include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
 #include "game/map/MapInput.h"
-#include "game/map/sight/FogOfWar.h"
 #include "game/players/PlayerController.h"
 #include "game/players/targets/Enemies.h"
 #include "game/ui/battle/LitButton.h"
@@ -48,16 +46,14 @@ void GlobalControl::ReplaceAttack() {
     howToAttack->onClick.Connect(this, &GlobalControl::TellHowToAttack);
 }
 
-// Also moves the camera to the enemy's castle if it was discovered, so that the player can tap it at once.
+// Also moves the camera to the enemy's castle, so that the player can tap it at once. The castle may still lie in the
+// dark; a tap there sends the army to it.
 void GlobalControl::TellHowToAttack() {
     constexpr float glides = 0.5f;
-    const auto* fog = engine::Scenes::Get().Find<FogOfWar>();
-    for (const PlayerController* enemy : Enemies::Controllers(false))
-        if (const MapObject* castle = enemy->FirstCastle(); castle && fog && fog->IsSeen(*castle)) {
-            MapInput::ScrollCameraTo(castle->Position(), glides);
-            break;
-        }
-    ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find("HINT_LEAD"));
+    const MapObject* castle = Enemies::Castle();
+    if (castle)
+        MapInput::ScrollCameraTo(castle->Position(), glides);
+    ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find(castle ? "HINT_SIEGE" : "HINT_LEAD"));
 }
 
 bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }

@@ -307,7 +307,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 
 TEST_F(BattleScreenTest, AnOrdersButtonIsLitUntilTheNextOrder) {
     Tap("SelectAll/Title");
-    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies to attack them, or the dark to find their castle.");
+    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies or their castle. The question mark shows you where it is.");
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
     Tap("Orders/Protect");
@@ -337,32 +337,24 @@ TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
     }
 }
 
-TEST_F(BattleScreenTest, InTheCampaignAButtonTellsHowToAttackAndShowsADiscoveredCastle) {
-    const MapObject& castle = *Enemies::Controllers(false).front()->FirstCastle();
-    const auto isShown = [&castle] { return engine::Camera::Main()->Sees().Contains(castle.Position()); };
+TEST_F(BattleScreenTest, InTheCampaignAButtonShowsWhereToSendTheArmy) {
+    const MapObject& castle = *Enemies::Castle();
+    const auto isFound = [&castle] { return Me().Map().Fog->IsSeen(castle); };
     Tap("SelectAll");
     stage.Advance(Seconds(5));
-    const auto ask = [this] {
-        engine::Finger finger(*stage.app);
-        const Vec2 protect = finger.Find("Orders/Protect").pixels.Center();
-        const float step = finger.Find("Orders/Hold").pixels.Center().x - protect.x;
-        finger.Press(protect - Vec2{step, 0});
-        stage.Frames(2);
-        finger.Release();
-        stage.Frames(2);
-        EXPECT_EQ(TextOf("Hint/Text"),
-                  "In the campaign, you lead the army yourself. Tap enemies to attack them, or the dark to find their "
-                  "castle.");
-        EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
-        stage.Advance(Seconds(1));
-    };
-    ask();
-    EXPECT_FALSE(isShown()) << "it is still hidden";
-    Me().SpawnObject(*MainGameData::Get().FindUnitOrBuildingModelById(101),
-                     {.position = castle.Position() + engine::Vec3(4, 0)});
+    engine::Finger finger(*stage.app);
+    const Vec2 protect = finger.Find("Orders/Protect").pixels.Center();
+    const float step = finger.Find("Orders/Hold").pixels.Center().x - protect.x;
+    finger.Press(protect - Vec2{step, 0});
+    stage.Frames(2);
+    finger.Release();
+    stage.Frames(2);
+    EXPECT_EQ(TextOf("Hint/Text"), "Their castle stands here, seen or unseen. Tap it to attack!");
+    EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
     stage.Advance(Seconds(1));
-    ask();
-    EXPECT_TRUE(isShown());
+    EXPECT_FALSE(isFound());
+    TapAt(engine::Camera::Main()->Owner()->Position());
+    EXPECT_TRUE(stage.Until(isFound)) << "the army has come to the enemy's castle";
 }
 
 TEST_F(BattleScreenTest, ATapOnAKindKeepsOnlyItsUnitsSelected) {
