@@ -13,6 +13,7 @@
 #include "engine/objects/Pick.h"
 #include "engine/objects/Template.h"
 #include "engine/picture/Sprite.h"
+#include "engine/touch/Input.h"
 #include "engine/tweens/Animate.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
@@ -120,9 +121,23 @@ void PVPArenaLeaguesPanel::UpdateData() {
             [slider = progressSlider, from, to](float share) { slider->SetValue(engine::Mix(from, to, share), false); })
             .RealTime()
             .After(startsAfter);
+        if (Options)
+            Start(GoOn(Options->Gained == 0 ? 0 : startsAfter + movesFor));
     }
     if (own)
         Start(ShowOwnLeague(own));
+}
+
+// Closes the page a moment after the bar has arrived. If the player touches the screen before, the page stays open
+// until he closes it.
+engine::Task<> PVPArenaLeaguesPanel::GoOn(float arrivesAfter) {
+    constexpr float untilRead = 1.2f;
+    bool isTouched = false;
+    const engine::Subscription press =
+        engine::Input::Get().onPressing.Subscribe([&isTouched](const engine::PointerEvent&) { isTouched = true; });
+    co_await engine::RealSeconds(arrivesAfter + untilRead);
+    if (!isTouched)
+        Close();
 }
 
 engine::Task<> PVPArenaLeaguesPanel::ShowOwnLeague(engine::Ref<engine::Object> own) {

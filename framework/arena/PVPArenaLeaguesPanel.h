@@ -22,8 +22,9 @@ class PVPArenaLeaguesPanelOptions : public PanelOptions {
 public:
     foundation::Block<> CloseHandler;
     foundation::Block<int> LeagueClickHandler;
-    bool AnimateProgress = false;  // true: the bar moves from the points before the last battle to the present ones
-    int Gained = 0;                // by how much that battle has changed the points
+    // True: the bar moves from the points before the last battle to the present ones. Then the page closes by itself.
+    bool AnimateProgress = false;
+    int Gained = 0;  // by how much that battle has changed the points
 };
 
 class PVPArenaLeagueItemView : public engine::Component {
@@ -55,6 +56,7 @@ public:
 
 private:
     void UpdateData();
+    engine::Task<> GoOn(float arrivesAfter);
     engine::Task<> ShowOwnLeague(engine::Ref<engine::Object> item);
 
     engine::Ref<engine::ScrollView> list;

@@ -82,9 +82,7 @@ protected:
         const float from = way->Value();
         stage.Advance(Seconds(2.2f));
         climb = way->Value() - from;
-        stage.Advance(Seconds(10));
-        Tap("Leagues/Top/Back");
-        WaitForMenu(stage);
+        WaitForMenu(stage);  // the leagues close by themselves
         stage.Advance(Seconds(1));
         news = TextOf("LeagueUp/Panel/Ribbon/Title");
         if (!news.empty())
@@ -155,6 +153,16 @@ TEST_F(ArenaTest, TheLeaguesShowTheNewCupsAfterALongLookAtTheResult) {
         GoHome();
         EXPECT_EQ(climb > 0, state == GameOverState::Win);
     }
+}
+
+TEST_F(ArenaTest, TheLeaguesStayOpenAfterABattleIfThePlayerTouchesThem) {
+    FindOpponent();
+    End(GameOverState::Lose);
+    Tap("RewardBlock/Continue");
+    Tap("Leagues/List");
+    stage.Advance(Seconds(10));
+    Tap("Leagues/Top/Back");
+    WaitForMenu(stage);
 }
 
 TEST_F(ArenaTest, AnAttackingSquadKeepsItsOrderWhenOthersAreSelected) {
