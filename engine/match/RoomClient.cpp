@@ -77,8 +77,8 @@ bool RoomClient::Connect(std::string address, std::string ownVersion) {
         return false;
     version = std::move(ownVersion);
     state = RoomState::Connecting;
-    stepped = Clock::Get().RealTime();
-    connectingUntil = stepped + patience;
+    stepped = Clock::Get().SinceBoot();
+    connectingUntil = Clock::Get().RealTime() + patience;
     return true;
 }
 
@@ -181,9 +181,9 @@ void RoomClient::Step() {
         return Lose("there is no network");
     if (local)
         local->Step();
-    const double now = Clock::Get().RealTime();
-    // After a very long frame, the server has closed the connection.
-    if (!link->Outlasts(now - std::exchange(stepped, now)))
+    // If the game was in the background for long, the server has closed the connection.
+    const double sinceBoot = Clock::Get().SinceBoot();
+    if (!link->Outlasts(sinceBoot - std::exchange(stepped, sinceBoot)))
         return Lose("this device was silent for too long");
     if (!greeted && link->IsReady()) {
         greeted = true;
@@ -203,6 +203,7 @@ void RoomClient::Step() {
         return;
     if (link->IsClosed())
         return Lose("the connection was lost");
+    const double now = Clock::Get().RealTime();
     if (state == RoomState::Connecting && now >= connectingUntil)
         return Lose("no answer within 5 s");
     if (state >= RoomState::Connected && now >= nextPing) {

@@ -267,8 +267,8 @@ TEST_F(RoomsTest, OtherProcessesReachTheSameRooms) {
     ASSERT_TRUE(there.Seen());
     here.Seen()->SetPosition({3, 0, 0});
     until([&] { return there.Seen()->Position().x == 3; });
-    there.In();
-    there.stage.app->Frame(10);  // the other phone has suspended the game
+    there.stage.Away(Seconds(10));
+    there.stage.Frames();
     EXPECT_EQ(far.State(), RoomState::Offline) << "it need not wait to see that";
     here.Heard();
     until([&] { return here.In().Players().size() == 1; });
