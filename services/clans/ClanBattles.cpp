@@ -71,8 +71,8 @@ bool ClanBattles::IsOn(std::int64_t battle) {
 bool ClanBattles::WasAmongTheBetter(const std::string& clanId) {
     const std::vector<Standing> last =
         standings.Where("id = ? and ends < ? order by begins desc limit 1", clanId, clans.Now());
-    return !last.empty() &&
-           2 * standings.Count("battle_id = ? and score > ?", last[0].battle, last[0].score) < clansEach;
+    return !last.empty() && 2 * standings.Count("battle_id = ? and score > ?", last[0].battle, last[0].score) <
+                                standings.Count("battle_id = ?", last[0].battle);
 }
 
 double ClanBattles::PointsOf(std::int64_t battle) {

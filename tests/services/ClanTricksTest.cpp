@@ -276,6 +276,7 @@ TEST_F(ClanTricksTest, AClanWithoutPointsGetsNoPlaceAndNoPrize) {
     const remote::Battle over = *clans->battles.Info({.battleId = battle}).battle;
     ASSERT_EQ(over.clansData.size(), 1u);
     EXPECT_EQ(over.clansData[0].id, rivals);
+    EXPECT_FALSE(clans->battles.WasAmongTheBetter(clan)) << "it came last of two";
     EXPECT_FALSE(clans->battles.Reward({.playerId = leader, .battleId = battle}).done);
     EXPECT_TRUE(clans->battles.Reward({.playerId = other, .battleId = battle}).done);
 }
