@@ -15,18 +15,6 @@ namespace tools {
 
 using namespace game;
 
-namespace {
-
-// Values that the game reads as whole numbers.
-constexpr UpgradableParam whole[] = {
-    UpgradableParam::CountUnits,         UpgradableParam::Price,      UpgradableParam::WorkerCraft,
-    UpgradableParam::CastleAge,          UpgradableParam::IsHide,     UpgradableParam::CountShootTarget,
-    UpgradableParam::CountWorkersInCave, UpgradableParam::StartLevel, UpgradableParam::PriorityReturnAttack,
-    UpgradableParam::ShardsToOpen,       UpgradableParam::GoldToOpen, UpgradableParam::IsDisable,
-};
-
-}  // namespace
-
 void FileCheck::Say(const std::string& field, const std::string& what) {
     faults.push_back(file + ": " + (field.empty() ? "" : field + ": ") + what);
 }
@@ -91,7 +79,26 @@ void FileCheck::CheckNumbers(const std::vector<PropertyData>& properties, const 
     }
 }
 
-bool FileCheck::IsWhole(UpgradableParam name) { return std::ranges::find(whole, name) != std::end(whole); }
+bool FileCheck::IsWhole(UpgradableParam name) {
+    using enum UpgradableParam;
+    constexpr UpgradableParam whole[] = {
+        CountUnits,
+        Price,
+        WorkerCraft,
+        CastleAge,
+        IsHide,
+        CountShootTarget,
+        CountWorkersInCave,
+        StartLevel,
+        PriorityReturnAttack,
+        ShardsToOpen,
+        GoldToOpen,
+        IsDisable,
+        TimeActivate,
+        IsCastleNotUpdateUIHp,
+    };
+    return std::ranges::find(whole, name) != std::end(whole);
+}
 
 std::vector<engine::Asset<engine::Record>> FileCheck::Delivered(std::string_view bundle) {
     const engine::Bundle records(engine::Assets::Get(), BundleUtils::GetAssetBundlePath(bundle));

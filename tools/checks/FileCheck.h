@@ -66,7 +66,7 @@ protected:
     static std::string At(const std::string& list, std::size_t index) {
         return list + "[" + std::to_string(index) + "]";
     }
-    static bool IsWhole(game::UpgradableParam name);
+    static bool IsWhole(game::UpgradableParam name);  // true: the game reads this value as a whole number
     static std::vector<engine::Asset<engine::Record>> Delivered(std::string_view bundle);
 
     // True if a class with this name is registered, or if the program has registered no classes of this kind.
