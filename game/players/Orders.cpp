@@ -34,6 +34,8 @@ constexpr float arrivesWithin = 1;
 void Orders::PointUpOnMap(Vec2 position) {
     const std::vector<MapObject*>& selected = player.Selection.SelectedUnits();
     const bool isAnySelected = !selected.empty();
+    // While the player holds a card, a single selected worker isn't sent anywhere.
+    const bool canLeave = isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()));
     if (isAnySelected && !CurrSpawnUnit) {
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);
@@ -42,21 +44,21 @@ void Orders::PointUpOnMap(Vec2 position) {
             player.CreateBuildPlaceForNone(position);
     } else if (CurrSpawnUnit && CurrSpawnUnit->GetType() == TypeMapObject::Unit) {
         SpawnUnitToPosition(position, true, false);
-    } else if (PlaceForObj* site = CurrSpawnUnit ? SiteBeside(position) : nullptr) {
+    } else if (PlaceForBuildWorker* site = CurrSpawnUnit ? SiteBeside(position) : nullptr;
+               site && (site->IsFreeFor(player) || !canLeave)) {
         site->MouseDown();  // a finger often lands beside the button over the site
-    } else if (isAnySelected && !(selected.size() == 1 && dynamic_cast<Worker*>(selected.front()))) {
-        // The chosen house needs a building site, and there is none here, so the tap sends the units. A single worker
-        // isn't sent.
+    } else if (canLeave) {
+        // The chosen house needs a building site, and there is no free one here, so the tap sends the units.
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);
     }
 }
 
-PlaceForObj* Orders::SiteBeside(Vec2 position) const {
+PlaceForBuildWorker* Orders::SiteBeside(Vec2 position) const {
     constexpr float beside = 3;  // no other building can stand so near to a site
     const auto sites = player.FindObjectsInPreSpawned<PlaceForBuildWorker>();
-    const auto found = std::ranges::find_if(sites, [this, position](const PlaceForBuildWorker* site) {
-        return Distance(Vec2(site->Position()), position) < beside && site->IsFreeFor(player);
+    const auto found = std::ranges::find_if(sites, [position](const PlaceForBuildWorker* site) {
+        return Distance(Vec2(site->Position()), position) < beside;
     });
     return found == sites.end() ? nullptr : *found;
 }

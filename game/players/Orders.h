@@ -9,7 +9,7 @@ namespace game {
 class FightUnit;
 class MapObject;
 class ModelSpawnMapObject;
-class PlaceForObj;
+class PlaceForBuildWorker;
 class PlayerController;
 
 class Orders {
@@ -49,7 +49,7 @@ public:
     bool IsBlockUnitMoveWhenBuildOnHim = false;  // true: a tap on an object orders no house there
 
 private:
-    PlaceForObj* SiteBeside(engine::Vec2 position) const;
+    PlaceForBuildWorker* SiteBeside(engine::Vec2 position) const;
 
     PlayerController& player;
 };

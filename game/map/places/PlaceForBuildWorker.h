@@ -21,8 +21,10 @@ public:
     void CancelBuild();
     void WorkerArrived();
     bool IsSelected() const { return order != nullptr; }  // a worker is on his way to this site, or builds on it
-    bool IsFreeFor(const PlayerController& player) const;
-    const Preparation* Order() const { return order; }  // null if no house is ordered here
+    // The key of a text with the reason why the player can't order a house here now. Empty: he can.
+    std::string_view WhyNot(const PlayerController& player) const;
+    bool IsFreeFor(const PlayerController& player) const;  // also false while a lesson forbids building
+    const Preparation* Order() const { return order; }     // null if no house is ordered here
     engine::Ref<Worker> BuildWorker;
 
     // True: the site was made for one house, and is removed if that house isn't built.
@@ -47,9 +49,7 @@ private:
     class UnderWay;
 
     Worker* FindWorkerOnMap(const PlayerController& player) const;
-    bool IsTakenFrom(const PlayerController& player) const;
-    static void TellWhyNot(const std::string& title, const char* text);
-    void Refuse(PlayerController& builder, const std::string& title, const char* text);
+    void Refuse(PlayerController& builder, const std::string& title, std::string_view text);
     engine::Task<> Build(engine::Ref<PlayerController> builder, const ModelSpawnMapObject& house);
     void ShowSign(const HighLightPlaceToBuildMsg& message);
     void HideSign();

@@ -281,15 +281,19 @@ void SpawnerSlot::ShowSafePlace() const {
 }
 
 // The text hides the goals. While there is no place for a house, the card may stay chosen for long, so the text goes
-// after a few seconds.
+// after a few seconds. It isn't replaced earlier, because in a fight for a gold hill, the hill can become free and be
+// taken again every second.
 void SpawnerSlot::ShowNextStep() {
     constexpr double untilRead = 4;
+    constexpr std::string_view canBuild = "SELECT_PLACE";
     const double now = engine::Clock::Get().RealTime();
+    const bool isRead = told.empty() || told == canBuild || now - toldAt >= untilRead;
     const std::string_view text = NextStepText();
-    if (text != std::exchange(told, text)) {
+    if (text != told && isRead) {
+        told = text;
         toldAt = now;
         Publish(ShowTopTextAlertMsg(Words(text), true));
-    } else if (text != "SELECT_PLACE" && now - toldAt >= untilRead) {
+    } else if (told != canBuild && isRead) {
         Publish(ShowTopTextAlertMsg("", false));
     }
 }
@@ -303,6 +307,10 @@ const char* SpawnerSlot::NextStepText() const {
     if ((ground && ground->HasRoom()) || !signs.empty())
         return "SELECT_PLACE";
     const auto& house = dynamic_cast<const InfoBuilding&>(*ModelData);
+    if (house.isNotEmptyPlace &&
+        std::ranges::any_of(player->FindObjectsInPreSpawned<PlaceForBuildWorker>(),
+                            [this](const auto* site) { return site->WhyNot(*player) == "SITE_TAKEN_TEXT"; }))
+        return "HILL_TAKEN";
     return house.nearObjectIdConfig != -1 && !house.isMinNearDistance ? "NO_MINE_NEAR" : "NO_PLACE";
 }
 
