@@ -35,7 +35,8 @@ public:
 
     // Counts towers, squads or workers. Returns 0 for other categories.
     int Count(CategorySpawnObject category) const;
-    int MaxCount(CategorySpawnObject category) const;  // depends on the castle's age; 0: no limit
+    int CountOrdered(CategorySpawnObject category) const;  // purchases of the category that aren't ready yet
+    int MaxCount(CategorySpawnObject category) const;      // depends on the castle's age; 0: no limit
 
     // Purchases that aren't ready yet, oldest first.
     const std::vector<Preparation*>& Preparations() const { return preparations; }
@@ -46,7 +47,6 @@ private:
     friend class Preparation;
 
     engine::Task<> Recruit(const ModelSpawnMapObject& unit, SpawnPlace where);
-    int CountOrdered(CategorySpawnObject category) const;
 
     PlayerController& player;
     std::vector<Preparation*> preparations;

@@ -91,7 +91,7 @@ SpawnerSlot::~SpawnerSlot() = default;
 void SpawnerSlot::Describe(engine::Archive& archive) {
     archive.Needs("Title", nameText).Needs("Icon", icon).Needs("Frame", frame).Needs("Dear", dear);
     archive.Needs("Price", priceBlock).Needs("Price/Amount", priceText).Needs("Price/Icon", moneyIcon);
-    archive.Needs("Lock", lock).Needs("Age", needCastleLevelBlock).Needs("Age/Title", needCastleLevelText);
+    archive.Needs("Lock", lock).Needs("Note", noteBlock).Needs("Note/Title", noteText);
     archive.Needs("Cooling", fillProgress).Needs("Chosen", chosen).Needs("Cancel", cancelBuildButton);
     archive("epic", epic)("legendary", legendary);
 }
@@ -144,9 +144,10 @@ void SpawnerSlot::UpdateSlot() {
     moneyIcon->SetActive(!isMax);
     dear->Owner()->SetActive(isLocked || why == NoSale::NotEnoughMoney);
     lock->SetActive(isLocked);
-    needCastleLevelBlock->SetActive(isLocked);
-    if (const int level = isLocked ? ware->NeedCastleLevel() : needLevel; level != std::exchange(needLevel, level))
-        needCastleLevelText->text = Words("AGE") + " " + std::to_string(level);
+    noteText->text = isLocked             ? Words("AGE") + " " + std::to_string(ware->NeedCastleLevel())
+                     : !WhyIdle().empty() ? Words("NO_WORK")
+                                          : "";
+    noteBlock->SetActive(!noteText->text.empty());
 }
 
 void SpawnerSlot::OnUpdate() {
@@ -171,7 +172,15 @@ void SpawnerSlot::OnPress(engine::PointerEvent&) {
     wasHeld = false;
 }
 
-void SpawnerSlot::Explain() const { ShowHint(*Owner(), ModelData->GetDescFromLocale()); }
+void SpawnerSlot::Explain() const {
+    const std::string why = WhyIdle();
+    ShowHint(*Owner(), why.empty() ? ModelData->GetDescFromLocale() : why);
+}
+
+std::string SpawnerSlot::WhyIdle() const {
+    const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(ModelData);
+    return unit && unit->categorySpawnObject == CategorySpawnObject::Worker ? FullMines(*player) : "";
+}
 
 void SpawnerSlot::ItemSelect() {
     if (lockSelect || (IsBuilding() && player->Orders.IsLockBuild))
@@ -382,10 +391,6 @@ void SpawnerSlot::OnSpawn(const SpawnOnPlaceUnitMsg& message) {
     if (message.IsFlySlot)
         FlyToMarker();
     SetSelect(false);
-    const auto* unit = dynamic_cast<const ModelSpawnMapObject*>(ModelData);
-    if (unit && unit->categorySpawnObject == CategorySpawnObject::Worker)
-        if (const std::string text = FullMines(*player); !text.empty())
-            ShowHint(*Owner(), text);
 }
 
 void SpawnerSlot::OnPrepareBuild(const PrepareBuildMsg& message) {

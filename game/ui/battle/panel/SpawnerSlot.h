@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <string>
 #include <string_view>
 
 #include "engine/base/Archive.h"
@@ -60,6 +61,7 @@ public:
 private:
     bool IsBuilding() const;
     void Explain() const;
+    std::string WhyIdle() const;  // why a worker bought now would find no work; empty: he would, or this is no worker
     void Refuse(NoSale why) const;
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
@@ -80,15 +82,14 @@ private:
 
     PlaceForBuildWorker* LastPlace() const;  // the site of the house that was ordered last with this card, or null
 
-    engine::Ref<engine::Text> nameText, priceText, needCastleLevelText;
+    engine::Ref<engine::Text> nameText, priceText, noteText;
     engine::Ref<engine::Image> icon, frame, dear, fillProgress;
-    engine::Ref<engine::Object> moneyIcon, priceBlock, lock, needCastleLevelBlock, chosen, cancelBuildButton;
+    engine::Ref<engine::Object> moneyIcon, priceBlock, lock, noteBlock, chosen, cancelBuildButton;
     engine::Asset<engine::Sprite> epic, legendary;
 
     engine::Ref<PlayerController> player;
     engine::Ref<SpawnPanel> leftPanel;
     std::unique_ptr<Ware> ware;
-    int needLevel = -1;     // the required age of the castle that the card shows; -1: none yet
     std::string_view told;  // key of the last text above the map
     double toldAt = 0;      // real time at which that text appeared
     engine::TaskHandle offering;

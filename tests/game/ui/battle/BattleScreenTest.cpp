@@ -268,7 +268,7 @@ TEST_F(BattleScreenTest, ALockedUpgradeNamesTheAgeThatUnlocksIt) {
         Me().UpgradeWorker()->UpgradeToLevel(age, blades, true);
         MoneyController::Get().Add(1);  // a change of the gold updates the cards
         stage.Advance(Seconds(0.5f));
-        EXPECT_EQ(TextOf("Cards/" + blades.name + "/Age/Title"), "Age " + std::to_string(age + 1));
+        EXPECT_EQ(TextOf("Cards/" + blades.name + "/Note/Title"), "Age " + std::to_string(age + 1));
         Me().Start(Me().Ages.UpgradeCastleToAge(1));
         stage.Advance(Seconds(1));
     }
@@ -690,19 +690,33 @@ TEST_F(BattleScreenTest, AWorkerShowsTheIdleSignOnlyWhenHeStands) {
     EXPECT_EQ(sign.CurrentState(), AllStateUnit::Idle);
 }
 
-TEST_F(BattleScreenTest, APlayerIsToldWhenHisMinesNeedNoMoreWorkers) {
+TEST_F(BattleScreenTest, AWorkersCardSaysBeforeHeIsPaidThatTheMinesNeedNoMore) {
     const std::string full = "Your mines are full. Each one takes 3 workers.";
     const auto recruit = [this] {
         MoneyController::Get().SetValue(1000);
         Tap("Cards/Worker");
-        return TextOf("Hint/Text");
+        stage.Frames(2);
+    };
+    const auto build = [this](std::size_t site) {
+        Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
+        Me().FindObjectsInPreSpawned<PlaceForCave>()[site]->BuildObjectOnPlace(Me());
+        stage.Frames(2);
     };
     Tap("Categories/Castle");
-    EXPECT_EQ(recruit(), "") << "there is no mine yet";
-    Me().Orders.CurrSpawnUnit = MainGameData::Get().FindUnitOrBuildingModelById(3);
-    Me().FindObjectsInPreSpawned<PlaceForCave>().front()->BuildObjectOnPlace(Me());
+    ASSERT_EQ(Me().GetCountsObject("Worker"), 2);
+    build(0);
     ASSERT_TRUE(stage.Until([] { return Me().GetCountsObject("Cave") > 0; }, Seconds(60)));
-    EXPECT_EQ(recruit(), full);
+    EXPECT_EQ(TextOf("Cards/Worker/Note/Title"), "") << "there is room for a third";
+    recruit();
+    EXPECT_EQ(TextOf("Cards/Worker/Note/Title"), "No work") << "though he isn't there yet";
+    engine::Finger finger(*stage.app);
+    finger.Press(finger.Find("Cards/Worker").pixels.Center());
+    stage.Advance(Seconds(0.6f));
+    EXPECT_EQ(TextOf("Hint/Text"), full);
+    finger.Release();
+    stage.Advance(Seconds(15));
+    recruit();
+    EXPECT_EQ(Me().Shop.CountOrdered(CategorySpawnObject::Worker), 1) << "he may want him for building";
     stage.Advance(Seconds(15));
     const MapObject* idle = nullptr;
     for (const MapObject* worker : Me().FindListObjectsByName("Worker")->MapObjects)
