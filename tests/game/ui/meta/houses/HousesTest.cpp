@@ -230,7 +230,7 @@ TEST_F(HousesTest, EachAgeOfTheCastleShowsWhatItUnlocks) {
     EXPECT_EQ(TextOf("SlotAlert/Panel/Ribbon/Title"), "AGE 2");
     PressBack();
     Tap("AgeTile[4]");
-    EXPECT_EQ(TextOf("UpgradeAlert/Panel/Ribbon/Title"), "Sharp blades");
+    EXPECT_EQ(TextOf("UpgradeAlert/Panel/Ribbon/Title"), "Quick blades");
     EXPECT_EQ(Marks(), "++---") << "the steps that this age allows";
     PressBack();
     PressBack();
