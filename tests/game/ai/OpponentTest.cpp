@@ -232,6 +232,24 @@ TEST_F(OpponentTest, OneScoutDoesNotDelayAWave) {
     EXPECT_EQ(root.CountSpawnSquad, wanted + 1) << "it grows with each wave";
 }
 
+TEST_F(OpponentTest, APatrolLastsThreeSecondsOverAllItsVisits) {
+    PlayerControllerAI& opponent =
+        Meet("CpuRootState", {{"CpuIdleState", true, false, {}}, {"CpuMainAttackState", false, false, {}}});
+    stage.Frames(5);
+    auto& mind = *opponent.Owner()->Get<FsmAgent>();
+    const auto& root = dynamic_cast<const CpuRootState&>(*mind.RootStateAi);
+    mind.SetActiveState("CpuMainAttackState");
+    stage.Advance(engine::Seconds(2));
+    mind.SetActiveState("CpuIdleState");
+    stage.Advance(engine::Seconds(4));
+    EXPECT_FALSE(root.IsEndPatrol);
+    mind.SetActiveState("CpuMainAttackState");
+    stage.Advance(engine::Seconds(0.8f));
+    EXPECT_FALSE(root.IsEndPatrol);
+    stage.Advance(engine::Seconds(0.5f));
+    EXPECT_TRUE(root.IsEndPatrol);
+}
+
 TEST_F(OpponentTest, BuildsABiggerCastleWhenItsArmyIsFull) {
     const auto graph = std::make_shared<FsmData>();
     graph->rootClass = "CpuRootState";

@@ -9,11 +9,14 @@ class CpuMainAttackState : public CpuState {
 public:
     CpuMainAttackState() : CpuState(&CpuRootState::IsEndPatrol) {}
 
+    void OnEnter(engine::Object& gameObject) override;
+
 protected:
     engine::Task<bool> Act() override;
 
 private:
-    float time = 0;
+    double passed = 0;    // seconds spent in this state since IsEndPatrol was last set
+    double lastLook = 0;  // game time up to which `passed` is counted
 };
 
 }  // namespace game
