@@ -52,12 +52,13 @@ int Average(const std::vector<int>& levels) {
     return levels.empty() ? 0 : std::accumulate(levels.begin(), levels.end(), 0) / static_cast<int>(levels.size());
 }
 
-// The level that computer opponents in the arena should match. The player's best card doesn't count: a legendary card
-// begins at level 9, and would make all these opponents stronger as soon as the player gets it.
+// The level that computer opponents in the arena should match. The player's two best cards don't count: an epic card
+// begins at level 5 and a legendary one at level 9, and would make all these opponents stronger as soon as the player
+// gets it.
 int LevelToMatch() {
     std::vector<int> levels = BestLevels();
-    if (levels.size() > 1)
-        levels.erase(levels.begin());
+    if (levels.size() > 2)
+        levels.erase(levels.begin(), levels.begin() + 2);
     return Average(levels);
 }
 
@@ -80,9 +81,9 @@ int LowestLevel(RareTypeUnits rare) {
 }
 
 // Reduces the pool of a computer opponent to fair cards. These are cards that chests of this league contain, that are
-// no rarer than the player's rarest card, and whose lowest level isn't much above the opponent's other cards. It
-// doesn't matter which of his cards the player has put into his deck: otherwise a worse deck would bring weaker
-// enemies. If there are too few fair cards, the most common others are added.
+// no rarer than the rarest card that the player has unlocked, and whose lowest level isn't much above the opponent's
+// other cards. It doesn't matter which of his cards the player has put into his deck: otherwise a worse deck would
+// bring weaker enemies. If there are too few fair cards, the most common others are added.
 void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,
               int highestLevel) {
     constexpr int littleBetter = 1;  // by how much a card's lowest level may exceed highestLevel
@@ -90,7 +91,7 @@ void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnOb
     RareTypeUnits best = RareTypeUnits::Common, rare = best;
     for (const auto& record : MainGameData::Get().unitsModel())
         if (const auto* model = dynamic_cast<const ModelSpawnMapObject*>(record.get());
-            model && model->categorySpawnObject == category && model->IsOpenUnit() &&
+            model && model->categorySpawnObject == category && model->IsFirstLevelUpgrade() &&
             chests.GetRareUnit(model->idObject, rare))
             best = std::max(best, rare);
     const auto rarityOf = [&](const BotDeckPool& card) {

@@ -113,10 +113,16 @@ TEST_F(DeckTest, InTheArenaAComputersDeckIsFullAndMatchesThePlayers) {
     };
     EXPECT_EQ(met(1), std::set({fighter, spearman, archer, wizard})) << "as many as there are";
     EXPECT_EQ(met(8), std::set({fighter, spearman, archer, wizard, healer})) << "and nothing rare";
-    Saves::Get().PutBoolean("is_open_unit" + std::to_string(berserker), true);
-    EXPECT_FALSE(met(2).contains(berserker)) << "it would be four levels better than all that he has";
-    for (const int card : {fighter, archer, berserker})
+    MainGameData::Get().FindUnitOrBuildingModelById(berserker)->SetFirstOpen();
+    EXPECT_FALSE(met(2).contains(berserker)) << "it would be four levels better than all else that he has";
+    Saves::Get().PutBoolean("first_level_upg" + std::to_string(berserker), false);
+    for (const int card : {fighter, archer, spearman, wizard}) {
+        Saves::Get().PutBoolean("is_open_unit" + std::to_string(card), true);
         Raise(card, 5);
+    }
+    Saves::Get().PutBoolean("is_open_unit" + std::to_string(berserker), true);
+    EXPECT_FALSE(met(2).contains(berserker)) << "he has a card of it, but too few to unlock it";
+    MainGameData::Get().FindUnitOrBuildingModelById(berserker)->SetFirstOpen();
     const std::set<int> later = met(2);
     EXPECT_TRUE(later.contains(berserker)) << "as rare as his best";
     EXPECT_FALSE(later.contains(frost)) << "no chest of this league has it";
@@ -139,15 +145,15 @@ TEST_F(DeckTest, ABeginnersOpponentsHaveNoCardOfAHigherLevel) {
     EXPECT_EQ(Deck::CreateDeckAI(strict, equal, 1).Units.front().Level, 3) << "this arena sets the level";
 }
 
-TEST_F(DeckTest, ANewLegendaryCardMakesNoOpponentStronger) {
+TEST_F(DeckTest, TwoNewRareCardsMakeNoOpponentStronger) {
     FsmData equal;
     equal.pvpCpuLevelUnitsMin = equal.pvpCpuLevelUnitsMax = 0;
-    for (const int card : {fighter, archer, spearman, wizard, golem}) {
+    for (const int card : {fighter, archer, spearman, wizard, berserker, golem}) {
         Saves::Get().PutBoolean("is_open_unit" + std::to_string(card), true);
-        Raise(card, card == golem ? Deck::DefaultLegLevel : 4);
+        Raise(card, card == golem ? Deck::DefaultLegLevel : card == berserker ? Deck::DefaultEpicLevel : 2);
     }
     for (const Deck::Unit& card : Deck::CreateDeckAI({}, equal, 8).Units)
-        EXPECT_EQ(card.Level, 4) << card.Id;
+        EXPECT_EQ(card.Level, 2) << card.Id;
 }
 
 // A computer player needs a card that can be bought in the castle's first age. Otherwise it couldn't buy units at
