@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdint>
 #include <iterator>
+#include <ranges>
 
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
@@ -14,6 +15,7 @@
 #include "framework/core/PredefinedIconsContainer.h"
 #include "game/arena/ArenaConfig.h"
 #include "game/arena/ArenaManager.h"
+#include "game/arena/BattleHistoryManager.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/data/PrefabLinks.h"
@@ -30,7 +32,6 @@ constexpr int standardOpponent = 29;
 
 struct MyPlayerData {
     std::shared_ptr<PlayerData> data = std::make_shared<PlayerData>();
-    int lastOpponent = 0;
     engine::Event<PlayerData&> onRefresh;
 };
 
@@ -109,12 +110,13 @@ void PlayerData::SetOpponentFace(int wanted) {
 
 std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck deck) {
     const auto data = CreateStandardPlayerDataAI(std::move(deck));
-    const std::vector<std::string>& names = P::Get().playerNicknames;
-    if (const int count = static_cast<int>(names.size()); count > 0) {  // never the same name twice in a row
-        int& last = Mine().lastOpponent;
-        last = (last + engine::Random::Get().Range(1, count)) % count;
-        data->Name = names[static_cast<std::size_t>(last)];
-    }
+    std::vector<std::string> names = P::Get().playerNicknames;
+    // Somebody whom the player has just fought would be back with another castle and other cards.
+    for (const BattleData& battle : std::views::reverse(BattleHistoryManager::Get().GetHistory().battles))
+        if (names.size() > 1)
+            std::erase(names, battle.enemyName);
+    if (!names.empty())
+        data->Name = names[static_cast<std::size_t>(engine::Random::Get().Range(0, static_cast<int>(names.size())))];
     const PlayerData& mine = *Mine().data;
     data->SetOpponentFace(engine::Random::Get().Range(0, std::max(Faces().Count(), 1)));
     if (mine.League > 0) {

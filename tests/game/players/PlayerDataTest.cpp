@@ -1,6 +1,8 @@
+#include <algorithm>
 #include <gtest/gtest.h>
 
 #include "engine/rooms/Value.h"
+#include "game/arena/BattleHistoryManager.h"
 #include "game/common/P.h"
 #include "game/data/MainGameData.h"
 #include "game/data/units/InfoUpgrade.h"
@@ -12,12 +14,21 @@
 namespace game {
 namespace {
 
-TEST(PlayerDataTest, NoComputerOpponentHasTheSameNameTwiceInARow) {
+TEST(PlayerDataTest, NoComputerOpponentHasTheNameOfAnotherInTheBattleHistory) {
     const Battlefield field;
-    std::string last;
+    BattleHistoryManager& history = BattleHistoryManager::Get();
     for (int i = 0; i < 300; ++i) {
-        const std::string name = PlayerData::CreateGeneratedPlayerDataAI()->Name;
-        EXPECT_NE(std::exchange(last, name), name);
+        BattleData battle;
+        battle.enemyName = PlayerData::CreateGeneratedPlayerDataAI()->Name;
+        ASSERT_EQ(std::ranges::count(history.GetHistory().battles, battle.enemyName, &BattleData::enemyName), 0);
+        history.AddNewBattle(std::move(battle));
+    }
+    P::Get().playerNicknames = {"Rowan", "Mira"};
+    for (const char* name : {"Rowan", "Mira", "Rowan"}) {
+        BattleData battle;
+        battle.enemyName = name;
+        history.AddNewBattle(std::move(battle));
+        EXPECT_NE(PlayerData::CreateGeneratedPlayerDataAI()->Name, name) << "not twice in a row, however few there are";
     }
 }
 
