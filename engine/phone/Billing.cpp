@@ -6,6 +6,7 @@
 
 #include "engine/base/Archive.h"
 #include "engine/base/Error.h"
+#include "engine/core/App.h"
 #include "engine/core/Clock.h"
 #include "engine/data/JsonText.h"
 #include "engine/data/RandomKeys.h"
@@ -32,11 +33,12 @@ struct Sale : Purchase {
     double due = 0;  // when the purchase is paid, in Unix seconds; 0: at once
 };
 
-// A store in which everything is free. It keeps purchases until they are confirmed. The script's answer to a purchase
-// can be the name of a reason for refusing it, {"after": 3600} for a payment 3,600 seconds later, {"forged": true},
-// {"reports": 2} for a purchase that is reported twice, or {"reports": 0} for one that isn't reported before the next
-// start. The answer to a start can be {"owned": [...]}: a new list of what the player owns, which can leave out a
-// subscription that has ended.
+// A store in which everything is free. It keeps purchases until they are confirmed. If the game has a window, the
+// player is asked first. The script's answer to a purchase can be the name of a reason for refusing it, {"asks": true}
+// to ask the player without a window, {"after": 3600} for a payment 3,600 seconds later, {"forged": true}, {"reports":
+// 2} for a purchase that is reported twice, or {"reports": 0} for one that isn't reported before the next start. The
+// answer to a start can be {"owned": [...]}: a new list of what the player owns, which can leave out a subscription
+// that has ended.
 class FreeStore : public Billing {
 public:
     FreeStore() { Recall("billing", *this); }
@@ -80,14 +82,13 @@ public:
         if (IsSilent(answer))
             return;
         const std::string whyNot = answer && answer->is_string() ? answer->get<std::string>() : WhyNot(id);
-        if (!whyNot.empty()) {
-            Later([purchase = Purchase{.product = id}, whyNot] { Billing::Get().onFailed.Raise(purchase, whyNot); });
-            return;
-        }
-        const JsonView wish = answer ? JsonView(*answer) : JsonView();
-        const Sale sale = Sell(*Find(id), wish["after"].Double(), wish["forged"].Bool());
-        for (int i = 0; i < wish["reports"].Int(1); ++i)
-            Report(sale);
+        if (!whyNot.empty())
+            return Refuse(id, whyNot);
+        const Json wish = answer.value_or(Json());
+        if (!JsonView(wish)["asks"].Bool(!answer && App::Get().Options().window))
+            return Pay(id, wish);
+        onCheckout.Raise(*Find(id),
+                         [this, id, wish](bool pays) { pays ? Pay(id, wish) : Refuse(id, "UserCancelled"); });
     }
 
     bool IsGenuine(const Purchase& purchase) const override {
@@ -143,6 +144,17 @@ private:
             Later(static_cast<float>(wait), report);
         else
             Later(report);
+    }
+
+    static void Refuse(const std::string& id, const std::string& whyNot) {
+        Later([purchase = Purchase{.product = id}, whyNot] { Billing::Get().onFailed.Raise(purchase, whyNot); });
+    }
+
+    void Pay(const std::string& id, const Json& script) {
+        const JsonView wish(script);
+        const Sale sale = Sell(*Find(id), wish["after"].Double(), wish["forged"].Bool());
+        for (int i = 0; i < wish["reports"].Int(1); ++i)
+            Report(sale);
     }
 
     Sale Sell(const Product& product, double paidAfter, bool forged) {

@@ -41,6 +41,8 @@ public:
 
     Event<const Purchase&> onBought;
     Event<const Purchase&, const std::string&> onFailed;
+    // Raised by a stand-in, which has no payment sheet of its own. Answer whether the player pays.
+    Event<const Product&, const Done<bool>&> onCheckout;
 };
 
 }  // namespace engine

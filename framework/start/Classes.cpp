@@ -28,6 +28,7 @@
 #include "framework/core/features/FeatureKinds.h"
 #include "framework/core/features/GCConfig.h"
 #include "framework/marketing/AutoClickerDetectorFeature.h"
+#include "framework/marketing/PlaceholderCheckout.h"
 #include "framework/marketing/PlaceholderMail.h"
 #include "framework/marketing/PlaceholderStore.h"
 #include "framework/marketing/SplitTesting.h"
@@ -134,8 +135,8 @@ static void RegisterMarketing() {
     engine::Classes::Get()
         .Add<AppTrackingAlertController, AppUpdateAlertController, AppUpdateNewsAlertController,
              AppUpdateNewsChangeTextController, BadRateAlertController, GameButton, GameButtonSpawnController,
-             GameDownloadButton, GamesDescriptionView, PlaceholderMail, PlaceholderStore, RateAlertController,
-             ReviewRateAlertController, RewardRateAlertController>();
+             GameDownloadButton, GamesDescriptionView, PlaceholderCheckout, PlaceholderMail, PlaceholderStore,
+             RateAlertController, ReviewRateAlertController, RewardRateAlertController>();
     engine::AddAs<AnalyticsService, AppMetricaAnalytics, FirebaseAnalytics>();
 }
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <gmock/gmock.h>
 #include <iterator>
 #include <nlohmann/json.hpp>
 
@@ -136,6 +137,21 @@ TEST_F(PurchasesTest, CrystalsArriveOnceWhateverTheStoreAnswers) {
     EXPECT_EQ(Crystals(), 4 * worth) << "the answer was lost on its way";
     Restart();
     EXPECT_EQ(Crystals(), 4 * worth);
+}
+
+TEST_F(PurchasesTest, OneTapPaysNothing) {
+    const auto answer = [this](const std::string& button) {
+        PhoneScript().Next("billing/buy", {{"asks", true}});
+        Buy(crystals);
+        stage.Advance(engine::Seconds(0.5f));
+        EXPECT_EQ(Heard(), "");
+        EXPECT_EQ(TextOf("YesNo/Panel/Ribbon/Title"), "A few crystals");
+        EXPECT_THAT(TextOf("YesNo/Panel/Text"), testing::HasSubstr("$1.99"));
+        Tap("YesNo/Panel/Buttons/" + button);
+        return Heard() + std::to_string(Crystals());
+    };
+    EXPECT_EQ(answer("No"), "failed 0");
+    EXPECT_EQ(answer("Yes"), "bought " + std::to_string(worth));
 }
 
 TEST_F(PurchasesTest, APaymentDuringABattleIsShownAfterIt) {
