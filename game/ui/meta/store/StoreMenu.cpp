@@ -12,7 +12,6 @@
 #include "engine/widgets/Toggle.h"
 #include "framework/alerts/toasts/ShowToast.h"
 #include "framework/uikit/Rows.h"
-#include "framework/uikit/Window.h"
 #include "framework/uikit/lists/BaseInfiniteController.h"
 #include "game/common/P.h"
 #include "game/common/Singleton.h"
@@ -24,8 +23,6 @@
 #include "game/ui/meta/store/StoreSlot.h"
 
 namespace game {
-
-using framework::Window;
 
 namespace {
 
@@ -63,10 +60,7 @@ void StoreMenu::ShowPacksFor(const engine::Component& part, CurrencyType type) {
 void StoreMenu::MoveToGoldTab(const engine::Component& part, CurrencyType type) {
     framework::ShowToast(framework::NotificationType::Information,
                          type == CurrencyType::Gold ? "META_ALERT_NOT_ENOUGH_GOLD" : "META_ALERT_NOT_ENOUGH_CRYSTALS");
-    auto* house = part.Owner()->GetAbove<Window>();
     ShowPacksFor(part, type);
-    if (house && !house->Owner()->Get<StoreMenu>())
-        house->Close();
 }
 
 static std::vector<StorePack::Pack> Packs() {

@@ -17,8 +17,8 @@ namespace game {
 
 class StoreMenu : public engine::Component, public IStoreScreen {
 public:
-    // These three change the page of the shop that contains the part, or open the shop if the part is elsewhere.
-    // MoveToGoldTab also says which currency is missing, and closes the part's window if that isn't the shop.
+    // These three change the page of the shop that contains the part, or open the shop in front of the part's window.
+    // MoveToGoldTab also says which currency is missing.
     static void ShowChestsFor(const engine::Component& part);
     static void ShowPacksFor(const engine::Component& part, CurrencyType type);
     static void MoveToGoldTab(const engine::Component& part, CurrencyType type);

@@ -163,9 +163,7 @@ TEST_F(HousesTest, TheMineIsEmptiedAndGrows) {
     EXPECT_EQ(TextOf("Toast/Title"), "Not enough gold");
     EXPECT_EQ(TextIn("StorePack/Title[0]"), "1000") << "the shop has some";
     Tap("TopStrip/Back");
-    framework::Window::Open("houses/GoldMine");
-    stage.Advance(engine::Seconds(0.5f));
-    Tap("Collect");
+    Tap("Collect");  // the mine's window is still open
     EXPECT_EQ(money(), levels[1].PriceUpgradeCraft);
     EXPECT_THROW(Tap("Collect"), engine::Error) << "there is nothing left to collect";
 
