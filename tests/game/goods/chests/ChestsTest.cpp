@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "game/battle/BattleRewards.h"
 #include "game/battle/BattleSettings.h"
 #include "game/common/P.h"
@@ -173,6 +175,8 @@ TEST_F(ChestsTest, AVictoryGivesGoldCardsAndAChest) {
     }
     BattleRewards::Get().Give(*lesson, GameOverState::Win);
     EXPECT_EQ(Saves::Get().GetString("glutton_ids"), std::to_string(chests.at(1))) << "there is no room for it";
+    stage.Frames(2);
+    EXPECT_THAT(TextOf("Toast/Title"), testing::StartsWith("You won a chest!"));
     MenuChests::StartChestWait(0);
     Wait(0, 100'000);
     EXPECT_TRUE(MenuChests::OpenChest(0));
