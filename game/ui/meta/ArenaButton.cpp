@@ -7,6 +7,7 @@
 #include "framework/screens/ScreensFeature.h"
 #include "game/common/P.h"
 #include "game/start/MenuScene.h"
+#include "game/ui/meta/arena/PvPLobby.h"
 
 namespace game {
 
@@ -15,6 +16,7 @@ void ArenaButton::OnStart() { engine::Beside<engine::Button>(*this).onClick.Conn
 void ArenaButton::OnClick() {
     if (auto* screens = P::Get().Screens())
         screens->CoreScreensSystem().CloseClans();
+    PvPLobby::Get().OpenScreen(PvPLobby::Screen::None);
     if (auto* menu = engine::Scenes::Get().Find<MenuScene>())
         menu->StartPvpGame();
 }

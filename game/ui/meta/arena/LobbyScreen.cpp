@@ -23,7 +23,7 @@ namespace game {
 void LobbyScreen::Describe(engine::Archive& archive) {
     archive.Needs("Waiting", waitPlayersText).Needs("Rooms/View/Content", rows).Needs("Nobody", nobody);
     archive.Needs("Nobody/Text", nobodyText);
-    archive.Needs("Leaders", leaders).Needs("History", history).Needs("Create", create);
+    archive.Needs("Leaders", leaders).Needs("History", history).Needs("Create", create).Needs("Arena", arena);
 }
 
 void LobbyScreen::OnStart() {
@@ -45,6 +45,7 @@ void LobbyScreen::UpdateRooms() {
     nobody->SetActive(rooms.empty());
     const bool isAlone = remote::OwnInvitation::Get().IsAlone();
     create->Owner()->SetActive(!isAlone);
+    arena->SetActive(isAlone);
     nobodyText->text =
         engine::TextTable::Get().Find(PhotonManager::Get().OthersHaveOtherData() ? "OTHERS_WAIT_WITH_OTHER_NUMBERS"
                                       : isAlone                                  ? "ALONE_IN_THE_LOBBY"

@@ -28,7 +28,7 @@ private:
 
     engine::Ref<engine::Text> waitPlayersText, nobodyText;
     engine::Ref<framework::Rows> rows;
-    engine::Ref<engine::Object> nobody;
+    engine::Ref<engine::Object> nobody, arena;
     engine::Ref<engine::Button> leaders, history, create;
     std::vector<ListedRoom> rooms;
 };
