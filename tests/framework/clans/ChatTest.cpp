@@ -55,7 +55,7 @@ TEST_F(ChatTest, NewsOfBadgesAndSkillsCanBeQuoted) {
     Join(ClanRole::Member);
     OpenClans();
     for (const auto& [kind, row, words] :
-         {std::tuple(Kind::PlayerBadge, "PlayerGotBadgeMessage", "I have a new badge!"),
+         {std::tuple(Kind::PlayerBadge, "PlayerGotBadgeMessage", "Has a new badge!"),
           std::tuple(Kind::SpentPerk, "SpentPerkMessage", "Our clan has learned something!")}) {
         Put(kind, {.badgeId = "player_smile", .level = 1});
         Feed().ReloadFeed();
