@@ -19,7 +19,7 @@ void ClanTopFilterSelectorController::Describe(engine::Archive& archive) {
 
 void ClanTopFilterSelectorController::OnStart() {
     dateSelector->options.clear();
-    for (const char* key : {"TOP_ALL_TIME", "TOP_THIS_WEEK", "TOP_TODAY"})
+    for (const char* key : {"TOP_THIS_SEASON", "TOP_THIS_WEEK", "TOP_TODAY"})
         dateSelector->options.push_back({engine::TextTable::Get().Find(key), nullptr});
     dateSelector->Refresh();
     dateSelector->onChanged.Connect(this, [this](int at) { DateTypeChanged.Raise(static_cast<DateType>(at)); });
