@@ -149,7 +149,6 @@ TEST_F(SeasonPassTest, UntakenRewardsAreListedBeforeTheirChestsOpen) {
         finger.Tap(button);
         stage->Advance(engine::Seconds(1));
     };
-    tap("Error/Panel/Buttons/Yes");
     std::string listed;
     for (const engine::Widget& widget : engine::VisibleWidgets(*stage->app))
         if (widget.path.ends_with("RewardTile/Amount") || widget.path.ends_with("RewardTile/Name/Title"))
@@ -197,10 +196,7 @@ TEST_F(SeasonPassTest, APassThatEndsDuringTheGameIsFollowedByTheNext) {
     EXPECT_EQ(Pass().Points(), 150);
     EXPECT_GT(Gold(), gold) << "rewards that he had earned were given to him";
     stage->Advance(engine::Seconds(1));
-    // The arena's season has ended, too, and its alert comes first.
-    engine::Finger(*stage->app).Tap("SeasonOver/Panel/Buttons/Yes");
-    stage->Advance(engine::Seconds(1));
-    EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::StartsWith("The old pass is over"));
+    EXPECT_THAT(StartedGame::TextOf(*stage, "Toast/Title"), testing::StartsWith("The old pass is over"));
 }
 
 TEST_F(SeasonPassTest, ANewPassStartsEachSeason) {
@@ -212,7 +208,7 @@ TEST_F(SeasonPassTest, ANewPassStartsEachSeason) {
         stage->Advance(engine::Seconds(1));
         stage->Restart(season);
         StartedGame::WaitForMenu(*stage);
-        EXPECT_THAT(StartedGame::TextOf(*stage, "Error/Panel/Text"), testing::HasSubstr("starts from zero"));
+        EXPECT_THAT(StartedGame::TextOf(*stage, "Toast/Title"), testing::HasSubstr("starts from zero"));
         seasons += std::to_string(Pass().Id());
     }
     EXPECT_EQ(seasons, "0120");

@@ -114,7 +114,6 @@ TEST_F(PassScreenTest, ChestsOfAFinishedPassOpenTogetherAndShowEachCard) {
     pass.SetPurchased();
     stage.sinceBoot += static_cast<double>(pass.GetSecondsToEnd());
     stage.Advance(engine::Seconds(12));
-    Tap("Error/Panel/Buttons/Yes");  // the alert that explains where the chests come from
     Tap("UntakenRewards/Continue");
     stage.Advance(engine::Seconds(2));
     const auto openings = engine::Scenes::Get().FindAll<ChestOpening>();
