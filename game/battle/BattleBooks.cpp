@@ -63,8 +63,8 @@ void TellPlayer(const BattleRecord& battle) {
     if (battle.isForCups && battle.state != GameOverState::Tie)
         told = texts.Find(isWin ? "INTERRUPTED_BATTLE_WON" : "INTERRUPTED_BATTLE_LOST",
                           {battle.shown.enemyName, ArenaResult::Get().ratingPlayerDelta});
-    else if (isWin && battle.mode == GameMode::Map)
-        told = texts.Find("INTERRUPTED_CASTLE_WON");
+    else if (battle.mode == GameMode::Map)
+        told = texts.Find(isWin ? "INTERRUPTED_CASTLE_WON" : "INTERRUPTED_CASTLE_LOST");
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     if (alerts && !told.empty())
         alerts->AddAlert(std::make_shared<framework::ErrorAlert>(texts.Find(isWin ? "VICTORY" : "DEFEAT"), told,

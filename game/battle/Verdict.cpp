@@ -11,7 +11,8 @@
 
 namespace game {
 
-// A battle for cups is stored from its beginning, as a defeat: a player who closes the game in it has lost.
+// A battle for cups or for a castle is stored from its beginning, as a defeat: a player who closes the game in it has
+// lost.
 void Verdict::Begin(const BattleSettings& settings) {
     isDecided = false;
     battle = {};
@@ -20,7 +21,7 @@ void Verdict::Begin(const BattleSettings& settings) {
     battle.castle = settings.CastleConfig.Id;
     battle.league = settings.ArenaId;
     ArenaResult::Begin(settings, battle);
-    if (battle.isForCups)
+    if (battle.isForCups || battle.mode == GameMode::Map)
         battle.Keep();
 }
 

@@ -146,6 +146,7 @@ TEST_P(VerdictTest, LeavingBeforeTheVictoryIsADefeat) {
     Fight(GameMode::Map);
     GetParam().go(*this);
     stage.Advance(Seconds(3));
+    EXPECT_EQ(TextOf("Ribbon/Title"), GetParam().isInTime ? "Paused" : "Defeat");
     GoHome();
     EXPECT_FALSE(Campaign::IsComplete(castle));
 }
