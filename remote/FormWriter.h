@@ -22,7 +22,8 @@ public:
     FormWriter(const Service& service, const OwnFacts& own, std::string playerKey, std::int64_t time)
         : Form(service), own(own), playerKey(std::move(playerKey)), time(time) {}
 
-    // describe: calls the command's Describe. order: the number of the order, see Order.h.
+    // describe: calls the command's Describe. order: the command's number, if it may be carried out only once
+    // (Order.h).
     std::vector<engine::WebField> Write(std::string_view path, const std::function<void(Form& form)>& describe,
                                         const std::string& order = {});
 

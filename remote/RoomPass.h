@@ -14,7 +14,7 @@ inline constexpr const char* roomsVersion = "3";
 struct RoomPass {
     std::string Text(const std::string& playerKey) const;
 
-    // The pass's player. Empty if it is forged or too old.
+    // Returns the id of the pass's player, or an empty text if the pass isn't valid.
     static std::string PlayerOf(const std::string& text, std::int64_t now,
                                 const std::function<std::string(const std::string& id)>& keyOf);
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// Empty pieces count, so there is always at least one.
+// Also returns empty pieces, so there is always at least one.
 std::vector<std::string_view> Split(std::string_view text, char separator);
 
 std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");

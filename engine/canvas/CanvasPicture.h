@@ -25,7 +25,7 @@ private:
     struct Piece {
         int item, mesh;
         Box bounds;  // in the world
-        int next;    // the batch's next piece, or -1
+        int next;    // the batch's next piece; -1: none
     };
     struct Batch {
         const Texture* texture;

@@ -24,7 +24,7 @@ public:
         Graphic* graphic = nullptr;
         int canvas = 0;  // index in Canvases() of the nearest canvas above it
         Affine place;    // in the world
-        int shift = -1;  // index in Shifts(), or -1
+        int shift = -1;  // index in Shifts(); -1: none
         Box clip;        // in the world
         Color tint;
         bool clipped = false;

@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// The size that an element requests from its layout group. For values of -1, the element's natural size counts.
+// The size that an element requests from its layout group. The value of the element's image, text
+// or layout group takes the place of -1.
 class LayoutItem : public UiPart {
 public:
     void Describe(Archive& archive) override;

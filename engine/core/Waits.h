@@ -19,7 +19,7 @@ void Continue(TaskRun* run, std::coroutine_handle<> where);
 
 }  // namespace detail
 
-// Lets a task wait until its time has come. Only EndOfFrame can end in the same frame.
+// Lets a task wait until its time has come. Even Seconds(0) waits for the next frame.
 class [[nodiscard]] Waiting {
 public:
     explicit Waiting(detail::WakeBy by, float seconds = 0) : by(by), seconds(seconds) {}

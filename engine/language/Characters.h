@@ -16,7 +16,7 @@ std::string Utf16Cut(std::string_view text, std::size_t units);
 // Returns the text's characters, each with the marks that follow it.
 std::vector<std::string> TextElements(std::string_view text);
 std::string_view Category(char32_t unit);  // the Unicode category, such as "Mn"; "Cs" for half of a surrogate pair
-bool IsSeen(char32_t character);           // false: it is blank, or only changes how other characters are shown
+bool IsSeen(char32_t character);           // false: it shows nothing by itself, like a blank
 
 char32_t UpperCase(char32_t character);  // by the general rules, which differ from those of Turkish, for example
 char32_t NextCharacter(std::string_view text, std::size_t& at);

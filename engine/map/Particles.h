@@ -46,7 +46,7 @@ public:
 
     void Play();
     void Stop();             // starts no new particles; the present ones live on
-    bool IsPlaying() const;  // true until Stop is called or the last particle is gone
+    bool IsPlaying() const;  // true from Play until Stop, or until the last particle is gone
 
     Box Bounds() const override;
     void Build(std::vector<Mesh>& out) const override;

@@ -20,7 +20,7 @@ public:
     void OnEnable() override;
     void OnLateUpdate() override;
 
-    std::string layer;  // circles of objects in this layer count
+    std::string layer;  // uses the SightCircles of objects in this layer
     Vec2 size{164, 164};
     int columns = 164, rows = 164;
 

@@ -38,8 +38,9 @@ public:
     virtual void OnUpdate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
-    virtual void OnDestroy() {}                            // once, if OnCreate was called
-    virtual Positioner* PlacesOwner() { return nullptr; }  // for components that decide where their object is
+    virtual void OnDestroy() {}  // once, if OnCreate was called
+    // Returns what sets the object's place, if this component contains that, as a UiRect does.
+    virtual Positioner* PlacesOwner() { return nullptr; }
 
     // Only the update hooks that a class overrides are called each frame.
     static constexpr unsigned updates = 1, lateUpdates = 2;

@@ -14,8 +14,8 @@ class Copier {
 public:
     Object* Copy(const Object& source);
 
-    // While a copy is being made: returns what the copy's reference points to if the source's reference points to
-    // `target`.
+    // While a copy is being made: returns what corresponds to `target` in the copy, or `target` itself if it isn't
+    // part of the source.
     static Referable* CopyOf(Referable* target);
     // Returns the counterpart of `component` on `copy`, which was just made from the component's object. Null if `copy`
     // is null or the component wasn't copied, because it will be destroyed.

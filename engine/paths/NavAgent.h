@@ -26,7 +26,8 @@ public:
     Walker walker;
     bool isStopped = false;  // true: it stands still, but keeps its path
 
-    bool SetDestination(Vec3 to);  // false: there is no path, and the old one is removed
+    // If `to` can't be reached, the path leads as near as possible. Returns false if there is no ground near `to`.
+    bool SetDestination(Vec3 to);
     void ResetPath();
     void Warp(Vec3 to);  // moves it there and removes its path; also works if it is not on a surface
 

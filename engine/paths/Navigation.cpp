@@ -21,7 +21,7 @@ namespace engine {
 namespace {
 
 constexpr std::size_t maxKinds = 16;
-constexpr int mostEffort = 300;            // the most PathFinder::effort in a frame for searches that can wait
+constexpr int mostEffort = 300;            // from this PathFinder::effort on, IsBusy() is true
 constexpr float betweenRooms = 1.0f / 30;  // the shortest time between two calls of MakeRoom, in seconds
 
 int IndexOf(const std::vector<std::string>& names, std::string_view name) {

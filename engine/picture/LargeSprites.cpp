@@ -17,7 +17,7 @@ constexpr float unseen = 1.2f;  // a picture can be stretched by this factor bef
 // Sizes are rounded up to multiples of this number of pixels, so that a slowly growing picture isn't drawn for each
 // size.
 constexpr float step = 128;
-constexpr float largest = 2048;  // pixels of the longer side; no sprite is drawn again in a larger size
+constexpr float largest = 2048;  // pixels; the longer side of a drawing never gets more
 
 }  // namespace
 

@@ -65,8 +65,7 @@ std::unique_ptr<Renderer> Renderer::Use(std::unique_ptr<Renderer> renderer) {
 
 PixelSize Renderer::Size() const {
     PixelSize size{inMemory.width, inMemory.height};
-    // The renderer on the chip would return the size of its last target, which may be a small picture and not the
-    // window.
+    // Asks the window, because SDL_GetRendererOutputSize returns the size of the last target, maybe a small texture.
     if (SDL_Window* shows = onChip ? SDL_RenderGetWindow(onChip.get()) : window)
         SDL_GetWindowSizeInPixels(shows, &size.width, &size.height);
     return size;

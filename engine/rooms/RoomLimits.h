@@ -41,7 +41,7 @@ struct RoomLimits {
     // Seconds without a packet until a connection is lost; long enough for a phone that changes to another radio cell.
     static constexpr int silence = 9;
 
-    // The largest message tells a new player about all others in the room, with all their properties.
+    // The most bytes of a message. The largest one tells a new player about all others in the room.
     static constexpr std::size_t packet = 64 * kilobyte;
     // Data that has arrived but can't be handled yet, because an earlier message was lost. A game sends a few KB a
     // second. The number of messages is limited, too, because each costs more memory than its bytes.
@@ -58,20 +58,20 @@ struct RoomLimits {
     // A large battle needs a sixth of this.
     static constexpr Allowance::Rate work{.eachSecond = 64 * kilobyte, .atOnce = 512 * kilobyte};
     static constexpr double message = 64;
-    // Extra bytes that count for a list of all rooms, and for entering, leaving or changing a room.
+    // Extra bytes of work: `lobby` for sending the list of all rooms, `move` for entering, leaving or changing a room.
     static constexpr std::size_t lobby = 32 * kilobyte, move = 8 * kilobyte;
 
     // Messages for the others in the guest's room, who may have weak connections. In a large battle a game sends 10 KB
     // a second, and after some seconds without a network it sends everything that has waited.
     static constexpr Allowance::Rate news{.eachSecond = 20 * kilobyte, .atOnce = 120 * kilobyte};
-    static constexpr double newsMessage = 16;
+    static constexpr double newsMessage = 16;  // extra bytes for each message
 
-    // The largest event describes everything that a player has, once a second. It has some 200 bytes in a usual battle,
-    // and 5 KB for 1,200 soldiers and houses.
+    // The most bytes of a message in a room. The largest one describes everything that a player has: some 200 bytes in
+    // a usual battle, and 5 KB for 1,200 soldiers and houses.
     static constexpr std::size_t event = 5 * kilobyte;
 
-    // Bytes of the objects that a room keeps for players who enter later. A long battle has some hundreds of objects
-    // with 100 bytes each.
+    // The most bytes of the objects that a room keeps for players who enter later. A long battle has some hundreds of
+    // objects with 100 bytes each.
     static constexpr std::size_t births = 256 * kilobyte;
     static constexpr std::size_t leftBehind = 128 * kilobyte;  // the same for objects whose owners have left
     static constexpr std::size_t profile = 4 * kilobyte;       // all profiles of a room must fit into one message

@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 constexpr std::uint8_t battleLoadedEvent = 2;
-// If more guests than this are connected, idle ones are disconnected, so that new ones find a place.
+// If more guests than this are connected, some who have no opponent are disconnected, so that new ones find a place.
 constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;
 
 int Count(const Values& values) {
@@ -32,7 +32,8 @@ bool IsSmallEnough(const Properties& properties, std::size_t most) {
     return Count(values) <= RoomLimits::values && Pack(values).size() <= most;
 }
 
-// Some short requests make the server send a lot. Returns the bytes that such a request counts in addition to its own.
+// Some short requests make the server send a lot. Returns the bytes of work that such a request costs in
+// addition to its own.
 std::size_t EchoOf(RoomAsk ask) {
     switch (ask) {
         case RoomAsk::Lobby:

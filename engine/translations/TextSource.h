@@ -46,7 +46,7 @@ public:
     Event<> onTexts;  // raised when Import has applied new texts
 
     using ReadNewer = std::function<std::optional<std::string>(const std::string& file)>;
-    void LayOver(ReadNewer read);  // see TextTable::LayOver
+    void LayOver(ReadNewer read);  // lays the texts that `read` returns over the others
 
     const std::string* Find(std::string_view key, std::span<const TextValue> values, int language) const;
 

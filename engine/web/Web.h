@@ -39,7 +39,7 @@ public:
     // The fingerprint of the public key that the services must show; empty: the connection isn't encrypted, which is
     // only allowed on this device.
     std::string seal;
-    // Called when a request ends with a NetworkError. The services may have a new address then.
+    // Called when a request ends with a NetworkError, if `services` is set: that server may have a new address.
     std::function<void()> onSilence;
     std::function<bool()> hasNetwork;  // if not set, there is always a network
 

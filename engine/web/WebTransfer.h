@@ -12,7 +12,7 @@ namespace engine {
 // Services that players run for themselves and their friends.
 struct OwnServices {
     std::string host;
-    std::string seal;  // see Web::seal; empty: the connection isn't encrypted
+    std::string seal;  // the fingerprint of their public key; empty: the connection isn't encrypted
 };
 
 class WebTransfer {

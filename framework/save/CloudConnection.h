@@ -34,7 +34,7 @@ public:
     void SetStatus(SaveConnectionStatus next);  // also stored for the next start
     static bool WasRefused();                   // true: when the last run ended, no cloud was connected
     engine::Task<bool> Start();                 // false: the device has the progress of another account
-    // See SaveFeature::RestoreCloudConnection() and DeleteCloudSave().
+    // Signs the player in if necessary, and settles with which castle he continues.
     engine::Task<> Restore(foundation::Block<> onSuccess, foundation::FailBlock onFail);
     engine::Task<> Delete(foundation::Block<> onSuccess);
 

@@ -21,7 +21,7 @@ class SaveLoader {
 public:
     explicit SaveLoader(const SaveValidator& validator) : validator(validator) {}
 
-    // `services` come in the order in which they are asked, without the device's own.
+    // `services`: the other places that keep saves, in the order in which they are asked.
     engine::Task<SaveLoadResult> Load(std::optional<Save> localSave, std::vector<ISaveService*> services) const;
 
 private:

@@ -30,8 +30,8 @@ class RateParams {
 public:
     void Describe(engine::Archive& archive);
 
-    // How long the session must have lasted before the player is asked. Just as much time must have passed since the
-    // game last went to the background.
+    // The player is asked only if the session has lasted this long, and the game was last sent to the background at
+    // least this long ago.
     std::int64_t MinSessionTime = 0;
     std::int64_t MinOnlineTime = 0, MinSessionsCount = 0;
     std::int64_t LateMinSpan = 0;  // the time to wait after the answer "not now"

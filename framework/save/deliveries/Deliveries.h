@@ -22,7 +22,7 @@ struct Delivery {
     void Describe(engine::Archive& archive);
 
     std::string id;      // unique for ever, for example a purchase's transaction, or a code with the number of its use
-    std::string kind;    // the name of its receiver, such as "purchase" or "gift"
+    std::string kind;    // such as "purchase" or "gift"; each kind has a Receiver, which gives the player the content
     std::string castle;  // only the castle of this name receives it; empty: the one with which the player continues
     std::string services;   // the mark of the services that the delivery comes from, if its receiver needs that
     std::int64_t time = 0;  // when it was noted, in Unix seconds

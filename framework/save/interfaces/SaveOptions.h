@@ -27,7 +27,7 @@ public:
     bool IgnoreSaveTimer = false;  // true: the cloud is written even if that was done a moment ago
     bool ClearLocalSave = false;   // true: the save on the device is deleted instead
     bool OnExit = false;           // true: the game may end now, so the save is written when the call returns
-    bool ForServices = false;      // true: for a copy at services; see ISaveable::ToSaveDataForServices
+    bool ForServices = false;      // true: a copy for services, which lacks the player's keys for other services
     // True: the player has done nothing that must be kept; see framework::ByItself.
     bool ByItself = false;
 
