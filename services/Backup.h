@@ -14,8 +14,8 @@ void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy
 
 // Copies a player's castle to a file in `to`, to continue on a new computer, and his castles of earlier days to files
 // of their own. The services may keep running. name: the player's name or number; if several players have this name,
-// the castles of all are copied. seal: of the services' certificate. port: for a player who has played with --services
-// 127.0.0.1:PORT; 0 for all others.
+// the castles of all are copied. seal: that of the services' certificate. port: for a player who has played with
+// --services 127.0.0.1:PORT; 0 for all others.
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to, const std::string& seal, int port = 0);
 

@@ -419,7 +419,7 @@ bool GameServer::HasBeatenOften(const Player& player, const std::string& enemy) 
 // Limits the points for victories, because a game can report any number of them: see secondsOfAVictory and
 // victoriesADay.
 int GameServer::Earned(Player& player, int claimed) const {
-    // Days for which victories can be reported together.
+    // The most days for which victories can be reported together.
     constexpr std::int64_t longest = 28;
     if (claimed <= 0)
         return claimed;

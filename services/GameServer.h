@@ -44,8 +44,7 @@ public:
         std::int64_t id = 0;              // higher than the id of every earlier season
         std::int64_t number = 1;          // shown to players
         std::int64_t begin = 0, end = 0;  // Unix seconds
-        // Set only by older services, see WriteSeasonsDown.
-        bool isLate = false;
+        bool isLate = false;              // true: older services noted this season while a clock was wrong
     };
     int Season() { return static_cast<int>(SeasonAt(Now()).id); }
     SeasonTimes SeasonAt(std::int64_t time);

@@ -33,8 +33,8 @@ class LocalServices {
 public:
     static LocalServices& Get();  // the services that answer the present run
 
-    // machine and sinceBoot: see ServicesClock. Without a folder, everything is kept in memory. pace: how fast time
-    // passes in the match rooms, for tools.
+    // machine: the machine's clock, in Unix seconds. sinceBoot: seconds since the machine was switched on. Without a
+    // folder, everything is kept in memory. pace: how fast time passes in the match rooms, for tools.
     explicit LocalServices(std::function<double()> machine, std::filesystem::path folder = {},
                            std::function<double()> sinceBoot = {}, double pace = 1);
     LocalServices(const LocalServices&) = delete;

@@ -39,7 +39,7 @@ private:
 
         std::string name, package;
         std::int64_t time = 0;  // Unix seconds
-        std::string sender;     // see LocalService::Sender
+        std::string sender;     // identifies the network from which the save came
         std::string line;       // Identifies the castle; state says how far it had come. Empty: unknown.
         std::int64_t state = 0;
         int copies = 0;  // how many saves with this name arrived on the day of `time`

@@ -56,8 +56,7 @@ void SelfPlay::Begin(Leads whom) {
 engine::Task<> SelfPlay::Play() {
     co_await engine::Until(BattleManager::IsRunning);
     begin = engine::Clock::Get().Time();
-    // Keeps the members of this battle alive: after leaving it, the player may begin another one before this task
-    // notices.
+    // Keeps this battle's settings and members until this task ends. The player may begin another battle before that.
     const std::shared_ptr<Member> first = BattleManager::Share(*BattleManager::Players().front());
     const auto isOn = [battle = &BattleManager::Settings()] {
         return BattleManager::IsRunning() && &BattleManager::Settings() == battle;

@@ -42,7 +42,7 @@ using engine::Vec3;
 namespace {
 
 constexpr float betweenUnitsOfSquad = 1.5f;
-constexpr float besideItsPlace = 0.3f;  // from a unit that the map places to its first target
+constexpr float besideItsPlace = 0.3f;  // units that the map places are sent only this far, so they stay there
 constexpr float nearPlace = 5;          // how far a place may be from the building that the map puts on it
 constexpr Vec3 gateWithoutCastle{5, 5};
 

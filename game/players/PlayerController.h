@@ -137,7 +137,7 @@ public:
     // on maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
-    static constexpr float BesideKnown = 5;  // how near to a known point others count as known, in map units
+    static constexpr float BesideKnown = 5;  // map units; points this near to a known one count as known
 
     // The enemies who attack this side.
     void AddAttackedTarget(MapObject& unit) { attackedTargets.Add(unit); }

@@ -24,7 +24,7 @@ class Worker;
 // A side that isn't led by a human: a computer opponent, or the creatures of the map.
 class PlayerControllerAI : public PlayerController {
 public:
-    // Saves keeps the game time at which the battle was set up under this key.
+    // The key under which Saves keeps the game time when the battle was set up.
     static constexpr const char* FsmAgentStart = "FsmAgentStart";
 
     void AddGoldPerKill() override;

@@ -111,7 +111,7 @@ void PlayerData::SetOpponentFace(int wanted) {
 std::shared_ptr<PlayerData> PlayerData::CreateGeneratedPlayerDataAI(game::Deck deck) {
     const auto data = CreateStandardPlayerDataAI(std::move(deck));
     std::vector<std::string> names = P::Get().playerNicknames;
-    // Somebody whom the player has just fought would be back with another castle and other cards.
+    // Leaves out the names of recent opponents, because they would be back with another castle and other cards.
     for (const BattleData& battle : std::views::reverse(BattleHistoryManager::Get().GetHistory().battles))
         if (names.size() > 1)
             std::erase(names, battle.enemyName);

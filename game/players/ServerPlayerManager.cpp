@@ -340,8 +340,8 @@ engine::Task<> ServerPlayerManager::Update(foundation::Block<> onSuccess, founda
         onFail(answer.ErrorCodeOrDefault(), answer.ErrorMessage());
 }
 
-// Repeats until the game and the server agree on the player's name. If the server has no name for the player, it gets
-// the one known here.
+// Asks for the player's name until the server answers. If the server has none, it gets the one known here. If it
+// refuses that, the game forgets the name.
 engine::Task<> ServerPlayerManager::Recall() {
     for (;; co_await engine::RealSeconds(secondsUntilNextTry)) {
         auto& server = framework::ServerConnection::Get();

@@ -102,7 +102,7 @@ inline constexpr auto questRules = [] {
         {getUpgradeCaveHealth, Deeds, TownHall, None, ends},
         {getUpgradeWorkerHealth, Deeds, TownHall, None, ends},
 
-        {openAnyChest, Deeds, Chests},  // also counts the chests of the next three
+        {openAnyChest, Deeds, Chests},  // every chest, wherever it comes from
         {openDailyChest, Deeds, Chests},
         {openAdsChest, Deeds, Chests},
         {openMenuChests, Deeds, Menu},  // chests won in battles

@@ -16,8 +16,7 @@ namespace game {
 struct TutorialBuilder {
     static constexpr float unit = 37.5f;  // canvas units per unit of the tutorial
 
-    // The object that is explained, or null. If it is set, the player can meanwhile touch at most this object and the
-    // skip button.
+    // The object that is explained, or null. The rest of the scene can't be touched meanwhile.
     engine::Ref<engine::Object> underObject;
     engine::Vec2 positionArea;  // offset from the middle of underObject, or of the screen
     engine::Vec2 scaleArea{1, 1};

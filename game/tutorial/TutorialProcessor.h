@@ -38,7 +38,8 @@ public:
     // The running lesson, or the last one if none is running; null before the first.
     const TutorialData* CurrentPlayData() const { return currentPlayData.get(); }
 
-    // Ends the tutorial. If the player skips it, the actions in SkipActions.h change his castle.
+    // Ends the whole tutorial. If the player skips lessons, the actions in SkipActions.h bring his castle to the state
+    // after them.
     void CompleteTutorial(bool skip);
     static bool TutorialCompleted();
     static int BattlesCompleted();  // the number of tutorial battles that the player has won or skipped

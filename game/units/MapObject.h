@@ -148,7 +148,7 @@ private:
     void ApplyNewUpgrade();
     void SetFillHpColor();
     void WhitenAttackRing();
-    // Returns the damage. Negative damage heals; then returns only what was missing.
+    // Returns the damage. Negative damage heals; the result is then only the part that was really healed.
     float TakeHp(float damage, bool isShowAnimate);
     void CheckShowHpBar();
     void CheckForDestroy();

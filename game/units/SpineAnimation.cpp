@@ -151,7 +151,7 @@ engine::Task<> SpineAnimation::Wince() {
         const engine::Vec2 size;
     } wincing(*this);
 
-    constexpr float shrinks = 0.03f, grows = 0.1f, smallest = 0.9f;  // two times in seconds, and a share of its size
+    constexpr float shrinks = 0.03f, grows = 0.1f, smallest = 0.9f;  // seconds, seconds, and a share of its size
     const double begin = engine::Clock::Get().Time();
     while (true) {
         co_await engine::NextFrame();

@@ -30,9 +30,9 @@ public:
 
 class UpgradeWorker {
 public:
-    // `restoreSave` contains the levels with which a player enters a battle. Without it, the levels come from the save
-    // of the player at this device if `isSaveValues` is set; otherwise all are 0. Only the menu's worker sets
-    // `isSaveValues`, and only then are new levels saved: upgrades bought in a battle last only for that battle.
+    // isSaveValues: new levels are saved. Only the menu's worker does that, because upgrades that are bought in a
+    // battle last only for that battle. restoreSave: the levels to begin with. Without it, the menu's worker begins
+    // with the saved levels, and all others begin with 0.
     UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave = nullptr);
 
     // 0 if the record doesn't have the value.
@@ -61,7 +61,7 @@ public:
     void UpgradeToLevel(int targetLevel, const InfoUpgrade& upgrade, bool isFast);
     void IncrementLevelUpgrade(const InfoUpgrade& upgrade);  // only raises the level: no values improve
     void IncrementLevelUpgradeProperty(const InfoUpgrade& upgrade, UpgradableParam upgradableParam);
-    // Cuts the level to the number of steps; true: it is the highest one.
+    // Limits the level to the number of steps. True: no step is left.
     static bool ValidateMaxLevel(StateUpgrade& stateUpgrade, const InfoUpgrade& infoUpgrade);
     void SaveState(IBaseSaves& saves) const;
     engine::Event<const InfoUpgrade&> UpdateComplete;

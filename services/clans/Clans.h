@@ -67,8 +67,8 @@ public:
     ClanTops tops{*this};
     ClanPerks perks{*this};
 
-    // The member who acts in a clan. Refused if he isn't in the clan or his role is too low. code: of the refusal if he
-    // isn't in the clan; lookAnew makes his game ask again in which clan he is.
+    // The member who acts in a clan. Refused if he isn't in the clan or his role is too low. code: that of the refusal
+    // if he isn't in the clan; lookAnew makes his game ask again in which clan he is.
     static constexpr int notInClan = 99, lookAnew = 9;
     Player Member(const std::string& id, const std::string& clanId = {},
                   remote::ClanRole least = remote::ClanRole::Member, int code = notInClan);

@@ -33,7 +33,7 @@ struct KeptClan : remote::ClanProfile {
     std::int64_t placeDay = 0, placeThen = 0, oldPlace = 0;
     engine::Json learned;  // a list of remote::GamePerk
     int points = 0;        // points left for learning perks
-    int victories = 0;     // cups won by members that count towards the next point for learning
+    int victories = 0;     // cups that members have won towards the next point for learning
     std::int64_t gifts = 0;
     engine::Json badges;  // a list of remote::ClanBadge
     // The last day and week in which members won points, in days and weeks since 1970, and these points.

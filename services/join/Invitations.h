@@ -22,7 +22,7 @@ std::optional<remote::Invitation> InvitationTo(const std::string& address, const
 // because the new one may be wrong.
 void KeepInvitation(const std::string& address, remote::Invitation invitation, bool haveAnswered);
 
-// Identifies the services, see engine::Web::mark.
+// Identifies the services: returns their seal, or their address if they have none.
 std::string MarkOf(const std::string& address, const remote::Invitation& invitation);
 
 engine::Error NoInvitation(const std::string& address);

@@ -34,9 +34,9 @@ public:
     int MapId = -1;  // the castle's id in the list that MapType names
     CastleConfigType MapType = CastleConfigType::Campaign;
     game::GameMode GameMode = game::GameMode::Any;
-    int RandomSeed = 1;  // see BattleDefinition::SeatSeed
+    int RandomSeed = 1;  // decides who gets which seat, so both devices must use the same
     bool IsFull = false;
-    std::string DataDigest;  // see PhotonManager::dataDigest
+    std::string DataDigest;  // a digest of the host's battle data; other players need the same data to join
 };
 
 }  // namespace game

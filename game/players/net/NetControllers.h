@@ -116,8 +116,8 @@ public:
     void AutoCraft() override;
     bool Pay(std::int64_t price);               // returns false if the player can't have so much gold
     bool MayLearn(const InfoUpgrade& upgrade);  // also takes the price
-    // Calls `next`, which carries out an upgrade, or returns false if the player can't have enough gold for it yet.
-    // Then it is called again whenever his earnings are reported, until it succeeds.
+    // `next` carries out an upgrade, or returns false if the player can't have enough gold for it yet. In that case, it
+    // is called again whenever his earnings are reported, until it succeeds.
     void Learn(std::function<bool()> next);
     void Compare(const actions::Own& own) override;
     bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) override;

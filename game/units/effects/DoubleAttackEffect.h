@@ -7,7 +7,7 @@
 
 namespace game {
 
-// After a hit, its owner quickly attacks again, until it has attacked CountShoot times.
+// After a hit, its owner quickly attacks again, up to CountShoot times in all.
 class DoubleAttackEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_DOUBLE_SHOT"; }

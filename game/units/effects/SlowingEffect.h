@@ -41,7 +41,7 @@ protected:
 
 private:
     Slow slow;
-    std::string_view factor;  // the name of the parameter: the share of the speed that is left
+    std::string_view factor;  // names the parameter that says which share of the speed is left
 };
 
 }  // namespace game

@@ -113,11 +113,11 @@ private:
 
     float attackDistance = 1;
     float radiusAgr = 0;
-    double nextAttack = -1;           // game time of its next hit; negative: none is due
-    double timeDetour = -1;           // game time at which it last made a detour; negative: never
-    double lastTimeReturnAttack = 0;  // game time at which it last looked for an attacker, or stopped a fight
-    double timeComeCloser = -1;       // when it last tried to come closer to its target, and from where
-    engine::Vec2 cameFrom;
+    double nextAttack = -1;            // game time of its next hit; negative: none is due
+    double timeDetour = -1;            // game time at which it last made a detour; negative: never
+    double lastTimeReturnAttack = 0;   // game time at which it last looked for an attacker, or stopped a fight
+    double timeComeCloser = -1;        // game time at which it last tried to come closer to its target
+    engine::Vec2 cameFrom;             // where it was then
     int lastSpawnIdAttackTarget = -1;  // its latest target: only a different one gets a quick first hit
     bool isFirstAttackTarget = false;
     bool isFall = false;

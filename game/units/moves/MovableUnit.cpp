@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr float turnsBy = 20;  // how quickly it turns: the share of the remaining angle per second
+constexpr float turnsBy = 20;  // its turning speed: this times the remaining angle per second
 
 }  // namespace
 

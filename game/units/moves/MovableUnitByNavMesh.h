@@ -12,8 +12,8 @@ class NavAgent;
 
 namespace game {
 
-// Walks to where it is sent, around all obstacles. An order takes effect in the next frame, when a path is found for
-// it, or a few frames later when a whole army sets out.
+// Walks to where it is sent, around all obstacles. An order takes effect in the next frame, or a few frames later when
+// a whole army sets out.
 class MovableUnitByNavMesh : public MapObject, public IMovable {
 public:
     void Describe(engine::Archive& archive) override;
@@ -84,7 +84,7 @@ private:
     bool IsLate() const;
 
     MoveOrder order;
-    unsigned orders = 0;  // how many it has had; WalkTo compares this to notice a new one
+    unsigned orders = 0;  // raised by each new order and by LeaveOrder, so that WalkTo notices them
     bool hasArrived = false;
     Move move = Move::None;
     std::uint64_t orderFrame = 0;

@@ -17,7 +17,7 @@ public:
 
     // False: another device plays the unit. Its shots are only shown here, and do no damage.
     bool IsDecrementHp = true;
-    // The target's spawn id, isUseEffect, and always false: the values of calls::ShootOfUnit.
+    // For the other device: the target's spawn id, isUseEffect, and a value that is always false.
     engine::Event<int, bool, bool> onShootToTarget;
 
     class ShotToTargetBuilder {

@@ -8,8 +8,8 @@ namespace game {
 class MapObject;
 class PlayerController;
 
-// Tells a map object that it was touched. A tap on an enemy orders the selected squads to attack it. Needs a
-// TouchShape.
+// Tells a map object that the player has touched it, if he may use it. A touch on an enemy is an order to attack it.
+// Needs a TouchShape.
 class MapObjectTouch : public engine::Component, public engine::BodyHandler {
 public:
     void Describe(engine::Archive& archive) override;

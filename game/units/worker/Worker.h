@@ -15,7 +15,7 @@ class ModelSpawnMapObject;
 class PlaceForBuildWorker;
 class StateUnit;
 
-// A state machine decides what a worker does next, but the player can send him elsewhere.
+// Digs gold and builds houses.
 class Worker : public MovableUnitByNavMesh, public ISpacePositionUnit {
 public:
     void Describe(engine::Archive& archive) override;

@@ -369,7 +369,8 @@ void SpawnerSlot::SpawnAtSquad() {
 }
 
 void SpawnerSlot::FlyToMarker() const {
-    constexpr float speed = 4000, lands = 0.1f;  // canvas units a second; seconds in which the picture then shrinks
+    // The picture flies at `speed`, in canvas units a second, and then shrinks for `lands` seconds.
+    constexpr float speed = 4000, lands = 0.1f;
     const engine::Camera* camera = engine::Camera::Main();
     const engine::Ref<engine::Canvas> canvas = engine::Canvas::Above(*Owner());
     if (!camera || !canvas)

@@ -52,7 +52,7 @@ public:
     void UpdateSlot();
     void ItemSelect();  // does what a tap does: buys, chooses or deselects the card, or says why it can't be bought
     void DeselectItem();
-    void CancelBuild();                         // cancels the house that was ordered last with this card
+    void CancelBuild();                         // cancels this card's latest house that isn't built yet
     bool IsSelect() const { return isSelect; }  // true: the card is chosen and waits for a place
     bool IsForSale() const;
 
@@ -61,7 +61,8 @@ public:
 private:
     bool IsBuilding() const;
     void Explain() const;
-    std::string WhyIdle() const;  // why a worker bought now would find no work; empty: he would, or this is no worker
+    // Why a worker bought now would find no work. Empty: he would find some, or the card sells no workers.
+    std::string WhyIdle() const;
     void Refuse(NoSale why) const;
     void SetSelect(bool isSelected);
     void HighlightBuilding(bool isEnable) const;
@@ -80,7 +81,7 @@ private:
     void OnEmptyPlace(const IGameMessage& message);
     void OnLock(const IGameMessage& message);
 
-    PlaceForBuildWorker* LastPlace() const;  // the site of the house that was ordered last with this card, or null
+    PlaceForBuildWorker* LastPlace() const;  // the site of this card's latest house that isn't built yet, or null
 
     engine::Ref<engine::Text> nameText, priceText, noteText;
     engine::Ref<engine::Image> icon, frame, dear, fillProgress;
