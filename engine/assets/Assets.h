@@ -46,7 +46,7 @@ public:
     bool Exists(std::string_view address) const;
 
     template <class T>
-    Asset<T> LoadNow(std::string_view address) {  // throws if the asset is missing or damaged
+    Asset<T> LoadNow(std::string_view address) {  // throws if the asset can't be loaded
         return Fit<T>(LoadAny(address, typeid(Family<T>)), address);
     }
     template <class T>

@@ -29,8 +29,8 @@ public:
     const std::vector<std::string>& Names() const { return names; }
 
     // Finds an asset by its full path, as in Names(), or else by the last part of its path without the extension. Upper
-    // and lower case don't matter. Returns null if the asset is missing or of another kind, and throws if it is
-    // damaged.
+    // and lower case don't matter. Returns null if the asset is missing or of another kind, and throws if it
+    // can't be read.
     template <class T>
     Asset<T> Load(std::string_view name) const {
         return Fit<T>(LoadAny(name, typeid(Family<T>)));

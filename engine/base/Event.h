@@ -118,7 +118,7 @@ private:
     std::shared_ptr<detail::Handlers> handlers;
 };
 
-// A value that calls its handlers at once when they subscribe, and then at each change. They get a copy of the value,
+// A value that calls its handlers at once when they subscribe, and again when it changes. They get a copy of the value,
 // because they can set the next one or destroy the property.
 template <class T>
 class ReactiveProperty {

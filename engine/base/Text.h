@@ -11,7 +11,7 @@ std::vector<std::string_view> Split(std::string_view text, char separator);
 
 std::string_view Trimmed(std::string_view text, std::string_view blanks = " \t\r\n");
 
-// For int, std::int64_t, float and double. Returns nothing if the text contains anything but the number.
+// For int, std::int64_t, float and double. Returns nothing if the text isn't exactly such a number.
 template <class Number>
 std::optional<Number> ToNumber(std::string_view text);
 

@@ -23,7 +23,7 @@ struct TextStyle {
     Align align = Align::UpperLeft;
     Overflow overflow = Overflow::Show;
     Markup markup = Markup::None;
-    // If autoSizeMax is set, the text gets the largest whole size in this range that fits.
+    // If autoSizeMax is set, the text gets the largest whole size in this range that fits, or else the smallest.
     float autoSizeMin = 0, autoSizeMax = 0;
     float outline = 0;  // width in canvas units
     float drop = 0;     // draws the outlined letters a second time, lower by this much, which looks like a thick edge

@@ -20,7 +20,7 @@ public:
     virtual ~SaveCodec() = default;
 
     EncodedSave EncodeSave(const Save& save) const { return {EncodeState(save.AsString())}; }
-    // If the bytes are no save, the result is not Valid().
+    // If the bytes are no save, a SaveValidator refuses the result.
     Save DecodeSave(const EncodedSave& encoded) const;
 
 protected:
