@@ -10,8 +10,8 @@ namespace services {
 // signature is accepted once, and only for a minute.
 class Proofs {
 public:
-    // proof: "TIME-KEY", whose signature is valid. began: when the services started; what was sent earlier is refused,
-    // because nobody remembers it. Throws a Refusal.
+    // proof: "TIME-KEY"; the caller has checked the signature. began: when the services started; what was sent earlier
+    // is refused, because nobody remembers it. Throws a Refusal.
     void Take(const std::string& proof, std::int64_t now, std::int64_t began);
 
 private:

@@ -38,11 +38,11 @@ private:
         }
 
         std::string name, package;
-        std::int64_t time = 0;  // Unix seconds
-        std::string sender;     // identifies the network from which the save came
-        std::string line;       // Identifies the castle; state says how far it had come. Empty: unknown.
-        std::int64_t state = 0;
-        int copies = 0;  // how many saves with this name arrived on the day of `time`
+        std::int64_t time = 0;   // Unix seconds
+        std::string sender;      // identifies the network from which the save came
+        std::string line;        // identifies the castle; empty: unknown
+        std::int64_t state = 0;  // how far the castle had come
+        int copies = 0;          // how many saves with this name arrived on the day of `time`
         // The player who sent the save; empty: unknown, for example because an older game has sent it.
         std::string player;
         std::int64_t size = 0;  // bytes; 0: stored by an older service

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int fightsOfBeginner = 2;  // arena battles, after which the next opponent uses fsmDataAfterThreeBattles
+constexpr int fightsOfBeginner = 2;  // after this many arena battles, the next opponent uses fsmDataAfterThreeBattles
 
 template <class T>
 T* Refuse(const char* why) {

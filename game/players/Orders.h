@@ -21,7 +21,7 @@ public:
 
     // A tap on the map: places the chosen card there, or else sends the selected units there.
     void PointUpOnMap(engine::Vec2 position);
-    // A tap on another player's object. The selected squads attack it if they can.
+    // Called when the player taps another side's object. The selected squads attack it if they can.
     void CanAttack(MapObject& mapObject);
     bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that needs no building site
 

@@ -40,7 +40,7 @@ namespace game {
 namespace {
 
 constexpr float destroyDelay = 0.05f;              // seconds until a dead object without animations disappears
-constexpr float shadowFades = 0.3f, fades = 0.2f;  // seconds in which a dying object's shadow and body fade
+constexpr float shadowFades = 0.3f, fades = 0.2f;  // seconds in which a dying object's shadow fades, and its body
 constexpr engine::Color ownShadow{0.12f, 0.37f, 0.78f, 0.5f}, allyShadow{0.08f, 0.53f, 0.44f, 0.5f},
     enemyShadow{0.6f, 0.11f, 0.24f, 0.5f};
 constexpr engine::Color neutralShadow{0.17f, 0.12f, 0.24f, 0.25f};

@@ -84,7 +84,7 @@ public:
     // The bar over the object isn't updated, and the object doesn't die at 0.
     void SetHp(float hp, bool isAdd, bool isShowAnimate);
     virtual void ForceSetHp(float hp);
-    // Adds extra hit points and raises the maximum by `most`, until a second call with negative values takes them back.
+    // Adds extra hit points and raises the maximum by `most`. A second call with negative values takes them back.
     void LendHp(float points, float most);
     virtual void DecrementHp(float damage, bool isShowAnimate);  // negative damage gives hit points back
     void Heal(float points, MapObject* healer = nullptr);

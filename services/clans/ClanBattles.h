@@ -33,7 +33,7 @@ public:
     std::int64_t NextBegin();             // Unix seconds
     std::vector<std::int64_t>
     LastBorders();  // the second before the last battle began, and the last second in which its victories count
-    // True: few clans had more points in its last settled battle.
+    // True: fewer than half of the clans in its last settled battle had more points.
     bool WasAmongTheBetter(const std::string& clanId);
     bool IsOn(std::int64_t battle);        // true: the battle has begun and isn't settled yet
     double PointsOf(std::int64_t battle);  // the sum of all clans' points in this battle

@@ -187,8 +187,8 @@ void ClanMembers::NoteDay(const std::string& playerId) {
         clans.Database().Run("update players set here_days = 0 where clan_id = ?", fresh[0].clanId);
 }
 
-// Only real players count who were online in the last seven days, and on at least `daysThere` days since the leader
-// last was.
+// Chooses among the real players who were online in the last seven days, and on at least `daysThere` days since the
+// leader last was.
 std::optional<Player> ClanMembers::NextLeader(const std::string& clanId, int daysThere) {
     const std::vector<Player> next = clans.players.Where(
         "clan_id = ? and role between 1 and 2 and last_online_date > ? and here_days >= ? "

@@ -24,7 +24,7 @@ class LocalServices;
 class HttpDoor {
 public:
     // Answers requests as long as it exists. Port 0 picks a free port. Everyone else who uses the services must hold
-    // `lock`. certificate: if given, connections from other computers are encrypted with it; see Certificate::Text.
+    // `lock`. certificate: a Certificate::Text() with which connections from other computers are encrypted; or empty.
     HttpDoor(LocalServices& services, std::mutex& lock, const std::string& address, int port,
              const std::string& certificate = {});
     HttpDoor(const HttpDoor&) = delete;

@@ -13,7 +13,7 @@ public:
     }
 
     engine::Task<> InvokeEffect(Hit hit, const EffectModel& with) const override {
-        // The ordinary hit still follows, and does the rest.
+        // Only the extra damage: the ordinary hit still follows.
         hit.Hurt(hit.attacker->Attack * (with[EffectParam::IncreaseDamage] - 1));
         co_return;
     }

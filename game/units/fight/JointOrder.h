@@ -13,7 +13,7 @@ namespace game {
 // even if they are no longer selected (see BonusDamagePerUnit). A new squad can be given the same order.
 class JointOrder {
 public:
-    std::function<void(FightUnit&)> tell;  // gives the order to a fighter that comes later; empty: it stays where it is
+    std::function<void(FightUnit&)> tell;  // gives the order to a fighter that comes later; empty: it gets no order
     double given = 0;                      // game time
     std::vector<engine::Ref<FightUnit>> fighters;
 

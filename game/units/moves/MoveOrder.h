@@ -24,10 +24,10 @@ public:
     bool IsMovingByPlayer = false;  // set by PlayerController::SetTargetForMovable
     Purpose purpose = Purpose::Walk;
     std::optional<Stance> stance;  // how a fighter behaves on its way; empty: as before
-    // For MoveByPlayer: the fighter's squad forgets its targets, unless the fighter's stance is Attacks.
+    // For MoveByPlayer: the fighter's squad forgets where to go on after a fight, unless his stance is Attacks.
     bool isClearTargets = true;
 
-    std::function<void()> afterEndMove;   // the unit has arrived, was stopped or gave up
+    std::function<void()> afterEndMove;   // called when the unit has arrived, was stopped or gave up
     bool IsInvokeLastAction = false;      // afterEndMove is also called when another order replaces this one
     std::function<void()> RunNextMove;    // called at the unit's next order, even long after this one has ended
     std::function<void(bool)> isCanMove;  // called once at most: true if it sets out, false if it can't or was stopped
