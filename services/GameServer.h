@@ -87,8 +87,8 @@ private:
     std::vector<remote::PVPArenaTopLeague> top;  // at most a minute old
     std::int64_t topTime = 0;
     std::int64_t lastHeard = 0;  // when a player was last online before this start of the services
-    // newest: the number from which the id of this run's newest player was made. tidied: this number, in thousands,
-    // when unused players were last removed.
+    // newest: the number from which the id of this run's newest player was made. tidied: its thousands when
+    // unused players were last removed.
     std::int64_t newest = 0, tidied = 0;
 
     Clans& AllClans() const;

@@ -49,7 +49,7 @@ bool IsOpen(const Json& battles, std::size_t number, const std::string& services
             }));
 }
 
-// Keeps the battles that aren't booked yet as deliveries. Lessons are left out: the player repeats one that wasn't
+// Turns battles that aren't booked yet into deliveries. Lessons are left out: the player repeats one that wasn't
 // booked before the update.
 void KeepOpen(Json battles, const std::string& services) {
     if (battles.is_object())  // even older versions remembered only one battle

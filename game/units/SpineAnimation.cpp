@@ -15,7 +15,7 @@ namespace game {
 
 namespace {
 
-constexpr float levelGround = 0.2f;  // map units that a target must be higher or lower to turn the unit up or down
+constexpr float levelGround = 0.2f;  // map units; only a target this much higher or lower turns the unit up or down
 constexpr float paused = 0.0001f;
 constexpr std::size_t suffix = 2;  // characters at the end of some clips' names, for what the hands hold or do
 
@@ -151,7 +151,7 @@ engine::Task<> SpineAnimation::Wince() {
         const engine::Vec2 size;
     } wincing(*this);
 
-    constexpr float shrinks = 0.03f, grows = 0.1f, smallest = 0.9f;  // seconds, seconds, and a share of its size
+    constexpr float shrinks = 0.03f, grows = 0.1f, smallest = 0.9f;  // seconds; `smallest`: a share of its size
     const double begin = engine::Clock::Get().Time();
     while (true) {
         co_await engine::NextFrame();

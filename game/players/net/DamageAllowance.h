@@ -10,7 +10,7 @@ namespace game {
 class EffectModel;
 class MapObject;
 
-// Limits the damage that another device can report to what its army can do from where it may be. Otherwise a player
+// Checks the damage that another device reports: no more than its army can do from where it may be. Otherwise a player
 // could win by reporting hits that never happened.
 class DamageAllowance : public Singleton<DamageAllowance> {
 public:

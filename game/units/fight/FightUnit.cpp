@@ -44,10 +44,10 @@ using engine::Vec3;
 
 namespace {
 
-constexpr float insideReach = 0.5f;        // map units that a unit comes closer than it must: its target may step back
-constexpr float firstHit = 0.25f;          // seconds from reaching a new target to the first blow
-constexpr float betweenDetours = 15;       // seconds until a unit may walk around a target again
-constexpr int turnsOfDetour = 10;          // places around the target that it tries for a detour
+constexpr float insideReach = 0.5f;   // map units; a unit comes this much closer than it must: its target may step back
+constexpr float firstHit = 0.25f;     // seconds from reaching a new target to the first blow
+constexpr float betweenDetours = 15;  // seconds until a unit may walk around a target again
+constexpr int turnsOfDetour = 10;     // places around the target that it tries for a detour
 constexpr float shortestDetour = 2.5f;     // in map units; the unit looks for a detour that leads at least this far
 constexpr float besideDetour = 0.5f;       // in map units; a unit this near to the detour's end has arrived
 constexpr float betweenReturnAttacks = 5;  // seconds between two searches for an attacker to strike back at

@@ -27,8 +27,8 @@ public:
     void FirstMove(const MoveTarget& target) override;
     // Takes an order from the player's controller. False: the unit ignores it.
     virtual bool MoveByPlayer(MoveOrder order);
-    // Also drops an order that hasn't taken effect yet. The present move ends in the next frame, unless a new order
-    // comes first.
+    // Stops the unit and drops its order, even one that hasn't taken effect yet. The move ends in the next frame,
+    // unless a new order comes first.
     void StopMove(bool isPlayIdle);
     // True: the unit stands still, and afterwards continues with its order.
     Adjustable<bool> PauseMove{false, [this] { UpdatePause(); }};

@@ -14,7 +14,7 @@ public:
 
     // `duration` and `speedAttack`, the time between two hits, are in seconds.
     void StartAttackUnitInRadius(float radius, float duration, float attack, float speedAttack);
-    // True: the puddle can hurt this enemy, even an invisible one.
+    // True: the puddle can hurt this enemy.
     static bool ConditionEnemy(const MapObject& mapObject);
 
 private:

@@ -289,9 +289,9 @@ void SpawnerSlot::ShowSafePlace() const {
             *std::ranges::min_element(places, {}, [home](Vec2 place) { return Distance(place, home); }), glides);
 }
 
-// The text hides the goals. While there is no place for a house, the card may stay chosen for long, so the text goes
-// after a few seconds. It isn't replaced earlier, because in a fight for a gold hill, the hill can become free and be
-// taken again every second.
+// The text hides the goals. A card may stay chosen for long if there is no place for its house, so that text goes after
+// a few seconds. Until then it isn't replaced: in a fight for a gold hill, the hill can become free and be taken again
+// every second.
 void SpawnerSlot::ShowNextStep() {
     constexpr double untilRead = 4;
     constexpr std::string_view canBuild = "SELECT_PLACE";

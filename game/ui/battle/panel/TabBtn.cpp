@@ -17,7 +17,7 @@ namespace game {
 namespace {
 
 constexpr float scrolls = 0.2f;
-constexpr float near = 30;  // canvas units from the tab's part of the list within which the tab is highlighted
+constexpr float near = 30;  // canvas units; a tab is highlighted when the list is this near to the tab's part
 
 }  // namespace
 
