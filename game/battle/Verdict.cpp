@@ -7,12 +7,13 @@
 #include "game/battle/BattleSettings.h"
 #include "game/players/PlayerController.h"
 #include "game/players/targets/TargetsController.h"
+#include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
 
 namespace game {
 
 // A battle for cups or for a castle is stored from its beginning, as a defeat: a player who closes the game in it has
-// lost.
+// lost. Before the campaign is open, its battles can only be watched.
 void Verdict::Begin(const BattleSettings& settings) {
     isDecided = false;
     battle = {};
@@ -21,7 +22,7 @@ void Verdict::Begin(const BattleSettings& settings) {
     battle.castle = settings.CastleConfig.Id;
     battle.league = settings.ArenaId;
     ArenaResult::Begin(settings, battle);
-    if (battle.isForCups || battle.mode == GameMode::Map)
+    if (battle.isForCups || (battle.mode == GameMode::Map && Campaign::IsOpen()))
         battle.Keep();
 }
 
