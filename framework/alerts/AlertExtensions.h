@@ -7,7 +7,7 @@
 
 namespace framework::AlertExtensions {
 
-// code: an error code that the alert shows for the makers' support; 0: none.
+// code: the error code that the alert shows; 0: it shows none.
 void AddInitErrorAlert(foundation::Block<> onAccept, std::int64_t code = 0);
 engine::Task<> AskToTryAgain(std::int64_t code = 0);
 

@@ -26,8 +26,8 @@ public:
     void AddAlert(std::shared_ptr<Alert> alert);
     void AddForegroundAlert(std::shared_ptr<Alert> alert);  // shown at once, in front of other alerts
 
-    // Holds back alerts of these kinds until the blocker is removed. Returns false, and changes nothing, if this
-    // blocker was already added.
+    // While this blocker is there, alerts of these kinds wait in the queue. Returns false if the blocker is null or was
+    // already added.
     bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);
     bool RemoveBlocker(const void* blocker);
     bool HasBlockers(AlertKinds blockedKinds) const;

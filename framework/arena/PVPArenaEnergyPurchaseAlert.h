@@ -101,7 +101,7 @@ private:
     foundation::Operation<> Purchase() override;
 };
 
-// Closes as soon as the player has energy, wherever it comes from.
+// Closes when the player has energy again, even if he hasn't bought it.
 class PVPArenaEnergyPurchaseAlertController : public ClosableAlertController<PVPArenaEnergyPurchaseAlert> {
 public:
     void Describe(engine::Archive& archive) override;

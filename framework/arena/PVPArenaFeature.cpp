@@ -232,7 +232,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     if (!report.Season)
         report.Season = ActualState()->Season;
     if (report.Season == ActualState()->Season) {
-        // differs from `points` if the player has fought on another device since this battle began
+        // differs from `points` if the player's points have changed during the battle, for example on another device
         const int now = known + points - report.Before.value_or(known);
         state.MaxPoints = std::max(state.MaxPoints, points);  // not `now`, which may already include this battle
         Expect(now);
@@ -240,7 +240,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
     // A victory is saved before the server hears of it. A defeat needn't be, because the caller reports it again if the
-    // game is closed now. DoByItself: the caller decides whether the player has done something that must stay.
+    // game is closed now. DoByItself: the caller decides whether this counts as a new state of the castle.
     if (win)
         co_await SaveThisFrame(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();

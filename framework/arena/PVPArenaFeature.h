@@ -116,8 +116,8 @@ public:
     std::optional<int> VictoriesToGetReward() const;
     bool CanTakeReward() const;
     bool WinChestTimerActive() const;
-    // Until this time (TimeModule::TotalTime), victories in the player's league don't count for another chest. The time
-    // may already have passed; -1: there is none.
+    // When victories in the player's present league count for a chest again (TimeModule::TotalTime), after he has taken
+    // one there. The time can be in the past; -1: there is none.
     std::int64_t CurrentWinChestTimer() const;
     Operation<> RequestRewardCollection();
     Operation<> TakeReward() { return synchronizer.TakeReward(); }
@@ -170,7 +170,7 @@ private:
     std::shared_ptr<const IPVPArenaViewConfiguration> viewConfiguration;
     IPVPArenaGameAdapter* adapter = nullptr;
     PVPArenaSeasonState state;
-    // the player's seasons at other services; the keys are the marks of those services (see engine::Web)
+    // the player's seasons at other services; the keys identify those services
     std::map<std::string, PVPArenaSeasonState> elsewhere;
     // seasons whose end was announced in this run; the alerts may still wait in the queue
     std::vector<int> toldSeasons;

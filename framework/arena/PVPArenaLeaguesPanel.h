@@ -22,7 +22,8 @@ class PVPArenaLeaguesPanelOptions : public PanelOptions {
 public:
     foundation::Block<> CloseHandler;
     foundation::Block<int> LeagueClickHandler;
-    // True: the bar moves from the points before the last battle to the present ones. Then the page closes by itself.
+    // True: the bar moves from the points before the last battle to the present ones. Then the page closes, unless the
+    // player has touched the screen.
     bool AnimateProgress = false;
     int Gained = 0;  // by how much that battle has changed the points
 };

@@ -8,8 +8,8 @@ class Button;
 
 namespace framework {
 
-// Opens the developers' tools after a few quick taps on the version in the settings. This only works if the backend
-// isn't the one for released games.
+// Opens the developers' tools after a few quick taps on the version in the settings. This only works if the backend has
+// said that this isn't a released game.
 class SettingsDevModeController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

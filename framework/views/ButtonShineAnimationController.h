@@ -18,7 +18,8 @@ public:
     void OnDisable() override { CancelAnimations(); }
 
     engine::Ref<engine::UiRect> glareRect;
-    float glareOffsetX = 254, time = 0.5f, delay = 3;  // time and delay are in seconds of real time
+    // In seconds. time: how long the glare takes; delay: the pause before it.
+    float glareOffsetX = 254, time = 0.5f, delay = 3;
     engine::Ease::Kind ease = engine::Ease::OutQuad;
 
     void CancelAnimations();

@@ -36,7 +36,7 @@ public:
     bool fullPageSize = true;
     float pageSize = 100;
     int indexOffset = 0;                      // the page at the content's origin
-    std::optional<std::pair<int, int>> ends;  // the first and the last page; none: the pages are endless
+    std::optional<std::pair<int, int>> ends;  // the first and the last page; empty: the pages are endless
 
     // OnPageSelected doesn't wait for the movement to the page; OnEndMove does.
     engine::BoundEvent<int> OnPageSelected, OnEndMove;

@@ -15,7 +15,8 @@ namespace framework {
 
 class GameNotificationsManager {
 public:
-    static constexpr double MinimumNotificationTime = 2;  // seconds
+    // ScheduleNotifications leaves out what is due within this many seconds.
+    static constexpr double MinimumNotificationTime = 2;
 
     float MinDelayBeforeFirstNotification = 120, MinPeriodBetweenNotifications = 300;  // seconds
     bool EnableBadging = true;
@@ -27,8 +28,8 @@ public:
 
     GameNotification CreateNotification();
     void ScheduleNotification(GameNotification& notification);  // schedules it unchanged and sets its id
-    // Leaves out notifications that are due within MinimumNotificationTime, and delays the others if they would break
-    // MinDelayBeforeFirstNotification or MinPeriodBetweenNotifications.
+    // Leaves out notifications that are due too soon, and delays later ones to keep MinDelayBeforeFirstNotification and
+    // MinPeriodBetweenNotifications.
     std::vector<int> ScheduleNotifications(std::vector<GameNotification> notifications);
 
     void CancelNotification(int id) const;

@@ -13,7 +13,8 @@ namespace framework {
 
 namespace {
 
-constexpr float slide = 0.2f, stay = 2;  // seconds
+// In seconds. slide: how long the message needs to come in or to go out; stay: after how long it goes.
+constexpr float slide = 0.2f, stay = 2;
 constexpr float shadowHeight = 14;
 
 }  // namespace

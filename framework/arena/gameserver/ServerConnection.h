@@ -35,7 +35,7 @@ public:
                                                                        std::vector<std::string> socialIds);
     Operation<remote::Flag<"success">> ActivateLeagues(double score);
     Operation<remote::LeagueResponse> GetLeague();
-    // page: -1 if only the player's own place matters
+    // page: counted from 1; -1: the first one
     Operation<remote::UserTopResponse> GetUsersTop(int page, std::string timeType, std::string country);
 
     Operation<remote::PVPArenaState> GetPVPArenaInfo(bool isCut);

@@ -47,7 +47,7 @@ public:
         const auto known = versions.find(engine::Web::Get().mark);
         return known == versions.end() ? FilesVersions() : known->second;
     }
-    bool IsRuntimeReplaceAllowed = true;  // true until the first launch check has ended; see FilesModule
+    bool IsRuntimeReplaceAllowed = true;  // true: new content is used at once; false after the first launch check
     bool IsUpdating = false;
 };
 

@@ -42,8 +42,8 @@ engine::Task<foundation::AsyncResult<>> Servers::Ended(std::shared_ptr<Question>
     });
 }
 
-// Checks that the paid work has sent its command, unless it was refused at once. A command without the order's id would
-// be carried out twice if its answer is lost, but paid for once or never.
+// Checks that the paid work has sent its command, unless it was refused at once. Without the order's id, the service
+// could carry out the command twice for one payment.
 void Servers::EndOrder(bool isRefused) {
     if (!std::exchange(order, {}).id.empty() && !isRefused)
         foundation::Logger::Error("Servers",

@@ -34,7 +34,7 @@ public:
     const char* const path;
     const int seconds;
     const bool hasEnvelope;
-    std::optional<std::string> playerKey;  // none: Servers::playerKey is used
+    std::optional<std::string> playerKey;  // empty: Servers::playerKey is used
 };
 
 template <class C>

@@ -14,7 +14,7 @@ namespace framework {
 class ClanRequestController;
 
 // Fills the tabs at the side of the clans' window with facts about the player's clan, such as its place in the ranking
-// and the number of unread messages. Upright games have other tabs.
+// and the number of unread messages.
 class ClanInfoPlate : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -32,7 +32,7 @@ public:
 
 private:
     engine::Ref<engine::UiRect> container;
-    float appearTime = 0.2f;  // seconds
+    float appearTime = 0.2f;  // seconds until the button appears
     engine::Tween appearing;
 };
 

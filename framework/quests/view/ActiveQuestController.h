@@ -18,7 +18,7 @@ class BaseQuestChestController;
 
 struct QuestRow {
     QuestPtr quest;
-    bool mostValuable = false;  // true: no unfinished quest brings more keys than this one
+    bool mostValuable = false;  // true: it brings keys, and no unfinished quest brings more
 };
 
 class ActiveQuestController : public engine::Component {

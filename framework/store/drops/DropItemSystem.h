@@ -23,7 +23,7 @@ public:
     // The speed at which the pieces drift before they fly, in canvas units a second.
     float minPauseMoveSpeed = 10, maxPauseMoveSpeed = 15;
     int maxItems = 15;               // the most pieces in flight at once
-    float pauseBetweenItems = 0.1f;  // seconds, like the values below
+    float pauseBetweenItems = 0.1f;  // in seconds; so are appearTime and disappearTime
     float appearTime = 0.3f, disappearTime = 0.6f;
 };
 

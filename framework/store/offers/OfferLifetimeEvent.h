@@ -55,7 +55,8 @@ public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // see ChronometerTick::OfflineTick; in seconds
+    const std::int64_t OfflineTime;  // the seconds that passed while the game was away, or by which a server has moved
+                                     // the clock forward
 };
 
 }  // namespace framework

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-// For trying out a design: a list that shows copies of its original children.
+// For trying out a design: a short list of copies of its original children.
 template <class Axis, int sign>
 class SimpleInfiniteController : public Axis {
 protected:

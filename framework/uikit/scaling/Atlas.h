@@ -10,7 +10,7 @@
 
 namespace framework {
 
-// The pictures for a family of canvases (see UICache), by their names.
+// The pictures for a family of canvases (the framework's or the game's), by their names.
 class Atlas {
 public:
     using SpritePointer = AddressableSprite::SpritePointer;

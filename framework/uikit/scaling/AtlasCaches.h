@@ -11,7 +11,8 @@
 namespace framework {
 class BundlerManager;
 
-// Fills the atlas for a family of canvases (see UICache) from a bundle, with the pictures for the family's scale.
+// Fills the atlas for a family of canvases (the framework's or the game's) from a bundle, with the pictures for the
+// family's scale.
 class BaseAtlasCache : public ResourceCache {
 public:
     void Describe(engine::Archive& archive) override;

@@ -20,7 +20,7 @@ public:
     void OnCreate() override { DetectScale(); }
     void OnDestroy() override;
 
-    std::string key;  // the key of the canvas's family, see UICache
+    std::string key;  // "core" for the framework's canvases, "game" for the game's
     engine::Vec2 referenceResolution{320, 568};
 
     void ChangeScale();

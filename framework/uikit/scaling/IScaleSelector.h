@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Decides the scale of one family of canvases (see UICache), and the resolution of its pictures.
+// Decides the scale of one family of canvases (the framework's or the game's), and the resolution of its pictures.
 class IScaleSelector {
 public:
     virtual ~IScaleSelector() = default;

@@ -11,7 +11,7 @@ class Image;
 
 namespace framework {
 
-// Sets the picture of an empty image from the atlas of its family of canvases (see UICache).
+// Sets the picture of an empty image from the atlas of its family of canvases (the framework's or the game's).
 class ImageScaler : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -10,7 +10,7 @@ namespace framework {
 
 enum class CacheState { InitializeFailed = -1, NotInitiated, Initialising, Initialized };
 
-// Provides the pictures for the framework's or the game's screens (see UICache). Stays when the scene changes.
+// Provides the pictures for the framework's or the game's screens. Stays when the scene changes.
 class ResourceCache : public engine::Component {
 public:
     void OnCreate() override;

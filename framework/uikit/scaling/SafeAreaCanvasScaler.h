@@ -8,8 +8,8 @@
 
 namespace framework {
 
-// Determines the scale for a family of canvases (see UICache); it doesn't have to be a whole number. This component
-// doesn't change a canvas itself: the SafeAreaData on the same object reads the scale.
+// Determines the scale for a family of canvases (the framework's or the game's); it doesn't have to be a whole number.
+// This component doesn't change a canvas itself: the SafeAreaData on the same object reads the scale.
 class SafeAreaCanvasScaler : public engine::Component, public IScaleSelector {
 public:
     void Describe(engine::Archive& archive) override;

@@ -9,8 +9,8 @@
 
 namespace framework {
 
-// Tells the elements of a family of canvases (see UICache) which part of the screen is free of notches and round
-// corners, and how many pixels a unit has.
+// Tells the elements of a family of canvases (the framework's or the game's) which part of the screen is free of
+// notches and round corners, and how many pixels a unit has.
 class SafeAreaData : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

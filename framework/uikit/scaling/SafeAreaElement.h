@@ -14,7 +14,7 @@ class UiRect;
 namespace framework {
 
 // The base of classes that adjust an element to notches and round corners. That happens once, when the element is
-// created or started, with the values of the SafeAreaData for its family of canvases (see UICache).
+// created or started, with the values of the SafeAreaData for its family of canvases (the framework's or the game's).
 class SafeAreaElement : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

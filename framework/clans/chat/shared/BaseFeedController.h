@@ -83,8 +83,8 @@ protected:
     virtual foundation::Operation<> SendMessage(ChatMessage message) = 0;
     virtual std::int64_t LastFeedItemId() const = 0;
     virtual bool Hides(const remote::ClanChatFeedItem& item) const { return false; }
-    virtual int TextKind() const = 0;                       // the kind of text messages, see FeedRows::IsHead
-    virtual engine::Event<bool&>& NewMessages() const = 0;  // see ClanNews
+    virtual int TextKind() const = 0;                       // the kind of text messages
+    virtual engine::Event<bool&>& NewMessages() const = 0;  // raised when this chat has new messages
     virtual void OnLoadFeedFailed(const foundation::AsyncResult<>& failed);
     // Called after a request has failed, if the player's known state in the clan is out of date. Loads that state
     // again. Returns true if the panel then shows it, so that the failure needs no message of its own.

@@ -16,8 +16,8 @@ public:
 
     std::string Message;
     std::string SenderId, SenderNickname;  // set when it is sent to the clan's chat; the world chat doesn't need them
-    std::string MentionedPlayerId;         // the player whom this message answers, and the id of his message
-    std::int64_t MentionedMessageId = 0;
+    std::string MentionedPlayerId;         // the player whom this message answers
+    std::int64_t MentionedMessageId = 0;   // the id of that player's message
 };
 
 struct MentionedPlayer {

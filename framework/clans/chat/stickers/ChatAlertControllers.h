@@ -18,7 +18,7 @@ public:
     void OnStart() override;
 
 protected:
-    float riseTime = 0.2f;  // seconds
+    float riseTime = 0.2f;  // seconds that the alert needs to rise, and again to sink
 
 private:
     engine::Ref<engine::UiRect> content;

@@ -35,7 +35,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnCreate() override;
 
-    void TryOpenBuyPanel(const std::string& id);  // closes the panel instead if the player already owns this sticker
+    void TryOpenBuyPanel(const std::string& id);  // closes the panel instead if the player can't buy this sticker
     void ClosePanel();
 
 private:

@@ -29,7 +29,7 @@ protected:
     virtual void PostOpenPanelRoutine() {}
     virtual void PostClosePanelRoutine() {}
 
-    float transitionTime = 0.2f;  // seconds
+    float transitionTime = 0.2f;  // seconds that the panel needs to open or close
 
 private:
     void Slide(bool in);

@@ -41,7 +41,7 @@ public:
     void OnDisable() override;
 
 private:
-    float period = 2, animateTime = 0.3f;  // seconds
+    float period = 2, animateTime = 0.3f;  // in seconds; period: from one glare to the next
     engine::Vec2 from{0, -55}, to{0, 55};
 };
 

@@ -24,7 +24,8 @@ private:
     // true: swaps the two keys, so that the hint for "off" is shown when the switch is turned on
     bool inverseHint = true;
     engine::Ease::Kind easeType = engine::Ease::InOutQuad;
-    float animationTime = 0.3f, delayTime = 2;  // seconds
+    // In seconds. animationTime: how long the hint fades in or out; delayTime: after how long it fades out.
+    float animationTime = 0.3f, delayTime = 2;
 };
 
 }  // namespace framework

@@ -62,7 +62,7 @@ void PhotoController::Show() {
 void PhotoController::Close() { Window::Of(*this)->Close(); }
 
 float PhotoController::Scale() const { return image->Owner()->LocalScale().x; }
-// The player can enlarge a photo to its own size. A photo that is smaller than the screen always fills it.
+// The player can enlarge a photo to its own size. A photo that is smaller than the screen is enlarged until it fits.
 float PhotoController::LargestScale() const { return std::max(1.0f, minScale); }
 bool PhotoController::IsFitted() const { return std::abs(Scale() - minScale) <= 1e-6f * std::max(Scale(), minScale); }
 

@@ -52,8 +52,8 @@ private:
     engine::Ref<engine::Image> background;
     engine::Ref<engine::RawImage> image;
     std::vector<int> pointers;
-    // the scale at which the whole photo is visible; the smallest scale of a pinch; the scale below which the photo
-    // closes
+    // At minScale, the photo just fits on the screen. A pinch can't make it smaller than maxDownscale, and closes it if
+    // it ends at closeScale or below.
     float minScale = 1, maxDownscale = 0, closeScale = 0;
     bool draged = false, closeBlocked = false, onClose = false;
     int clickCount = 0;     // taps that may still become a double tap

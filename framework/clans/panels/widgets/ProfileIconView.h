@@ -19,7 +19,9 @@ private:
     void Switch(bool toGear);
 
     engine::Ref<engine::CanvasGroup> iconGroup, gearGroup;
-    float pauseTime = 2, gearTime = 0.4f, switchTime = 0.2f;  // seconds
+    // In seconds. pauseTime: how long each picture is shown; gearTime: how long the gear turns; switchTime: how long
+    // one picture fades into the other.
+    float pauseTime = 2, gearTime = 0.4f, switchTime = 0.2f;
 };
 
 }  // namespace framework

@@ -12,7 +12,7 @@ struct Sprite;
 
 namespace framework {
 
-// The button to join a clan. If the clan isn't open to everybody, or if the player was removed from it and has joined
+// The button to join a clan. If the clan isn't open to everybody, or if the player was sent away from it and has joined
 // no other since, the button offers to send a request.
 class JoinButtonController : public engine::Component {
 public:

@@ -52,7 +52,7 @@ private:
 
     engine::Ref<OwnRowMarks> marks;
     engine::Ref<CircleLoader> loader;
-    std::optional<double> askedAt;  // when the next page was requested, in real time; empty if none is loading
+    std::optional<double> askedAt;  // when the next page was requested, in real time
     std::set<std::string> shown;
     engine::TaskHandle loading;
 };
