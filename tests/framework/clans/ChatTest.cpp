@@ -97,6 +97,11 @@ TEST_F(ChatTest, AnUnsentMessageStaysInTheField) {
     Service().script.Next("clan-user/send-message", {{"$status", 500}}, 1);
     Press("Enter");
     EXPECT_EQ(TextOf("Idle/Write/Draft"), "Wait for me") << "it did not get through";
+    Tap("Idle/Stickers");
+    Tap("Content/Sticker[0]");
+    Wait();
+    EXPECT_TRUE(Newest().Is(Kind::StickerMessage));
+    EXPECT_EQ(TextOf("Idle/Write/Draft"), "Wait for me") << "he only sent a sticker";
     PressBack();
     OpenClans();
     Tap("Idle/Write");

@@ -108,7 +108,7 @@ private:
     void FinishRefresh();
     engine::Task<> SendNow(std::function<foundation::Operation<>()> send, std::string words,
                            foundation::Block<> onSuccess);
-    void OnMessageSent(const foundation::AsyncResult<>& answer);
+    void OnMessageSent(const foundation::AsyncResult<>& answer, const std::string& words);
     void TellUnlessStale(const Problem& problem, const foundation::AsyncResult<>& failed);
     engine::Task<bool> IsThere(std::string words, std::int64_t newest);
 

@@ -95,15 +95,15 @@ void ChatingControl::CloseWriting() {
     SetWriting(false);
 }
 
-void ChatingControl::MessageSendingSuccess() {
-    messageInputField->SetValue("");
+void ChatingControl::MessageSendingSuccess(const std::string& sent) {
     CloseWriting();
+    ForgetDraft(sent);
 }
 
 void ChatingControl::MessageSendingFailed() { SetWriting(false); }
 
-// Clears a text that was sent already: the player may have left the chat before the answer came that his message had
-// arrived.
+// Clears the field if it contains the sent text. It may contain another one, because the player can send a sticker
+// before he has finished his message.
 void ChatingControl::ForgetDraft(const std::string& sent) {
     if (buttonsContainer->IsActiveSelf() && sent == Draft())
         messageInputField->SetValue("");

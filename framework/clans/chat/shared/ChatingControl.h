@@ -27,7 +27,7 @@ public:
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void OnWriteMessageRequest();
     void CloseWriting();
-    void MessageSendingSuccess();
+    void MessageSendingSuccess(const std::string& sent);
     void MessageSendingFailed();
     void ForgetDraft(const std::string& sent);
     void ShowDraft();
