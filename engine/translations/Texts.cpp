@@ -73,14 +73,15 @@ const std::string* Texts::Find(std::string_view key, std::span<const TextValue> 
     if (found == texts.end())
         return nullptr;
     const Forms& forms = found->second;
+    const std::string* best = &forms[0].second;
     if (forms.size() > 1 && !values.empty())
         if (const auto number = WholeNumber(values[0])) {
             const std::string wanted = FormFor(*number);
             for (const auto& [form, text] : forms)
                 if (form == wanted)
-                    return &text;
+                    best = &text;
         }
-    return forms[0].second.empty() ? nullptr : &forms[0].second;
+    return best->empty() ? nullptr : best;
 }
 
 }  // namespace engine

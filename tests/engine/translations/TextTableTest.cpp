@@ -46,7 +46,8 @@ protected:
         Write("battle/en.json",
               R"({"HELLO": "Hello, {0}!", "BYE": "Bye", "ATTACK": "attack now", "WAVES": {"one": "{0} wave of {1}",
             "other": "{0} waves of {1}"}, "BROKEN": ["list"], "NO_OTHER": {"one": "1"}})");
-        Write("battle/de.json", R"({"HELLO": "Hallo {0}!", "BYE": "Adieu", "ATTACK": ""})");
+        Write("battle/de.json", R"({"HELLO": "Hallo {0}!", "BYE": "Adieu", "ATTACK": "",
+            "WAVES": {"one": "", "other": "{0} Wellen von {1}"}})");
         Write("battle/la.json", R"({"HELLO": "Ave {0}!"})");
         Write("shop/source.json",
               R"({"languages": [{"name": "English", "code": "en"}, {"name": "Greek", "code": "el-GR"}]})");
