@@ -45,6 +45,7 @@ SaveLine SaveLine::Of(const Save& save) {
         line = {};
     }
     line.count = std::clamp<std::int64_t>(line.count, 0, latest);
+    line.time = std::clamp<std::int64_t>(line.time, 0, latest);
     // Older versions of the game don't update the line. For their saves, the state's number grows by the seconds since
     // the last update, and the device whose id is in the save counts as the one that made the state.
     const auto meta = save.SaveMetaInfoOrFallback();

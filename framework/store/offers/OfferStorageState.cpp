@@ -8,20 +8,25 @@
 
 namespace framework {
 
+// Limits a time from the save, which may have been edited, so that sums don't overflow.
+static void Limit(std::int64_t& time) {
+    constexpr std::int64_t longest = 100LL * 365 * 24 * 3600;
+    time = std::clamp<std::int64_t>(time, 0, longest);
+}
+
 void OfferActivation::Describe(engine::Archive& archive) {
     int userType = static_cast<int>(UserType);
     archive("id", Id)("strt_tm", StartTime)("drtn_on", DurationOn)("drtn", Duration)("usr_tp", userType);
     archive("vw_cnt", ViewCount);
     UserType = static_cast<OfferUserType>(userType);
-    // Limits the times in edited saves, so that sums don't overflow.
-    constexpr std::int64_t longest = 100LL * 365 * 24 * 3600;
-    StartTime = std::clamp<std::int64_t>(StartTime, 0, longest);
-    Duration = std::clamp<std::int64_t>(Duration, 0, longest);
+    Limit(StartTime);
+    Limit(Duration);
 }
 
 void OfferActivationHistory::Describe(engine::Archive& archive) {
     archive("id", Id)("actvtn_cnt", ActivationCount)("vw_cnt", ViewCount)("prchs_cnt", PurchaseCount);
     archive("rcnt_end_tm", RecentEndTime);
+    Limit(RecentEndTime);
 }
 
 void OfferStorageState::Describe(engine::Archive& archive) {
