@@ -41,7 +41,7 @@ public:
     std::optional<std::filesystem::path> GetFilePath(const std::string& fileName) const;
 
     std::string currentAppVersion, lastAppVersion;
-    std::map<std::string, FilesVersions> versions;  // the keys are the marks of the services
+    std::map<std::string, FilesVersions> versions;  // the keys identify the services
     FilesVersions& Here() { return versions[engine::Web::Get().mark]; }
     FilesVersions Here() const {
         const auto known = versions.find(engine::Web::Get().mark);

@@ -42,8 +42,8 @@ public:
     bool CanSetActiveBadge() const;                         // true if the player has a subscription
     void SetActiveBadge(const std::string& id, int level);  // an empty id takes the badge off
 
-    // Updates badges that grow by themselves, such as the one for days since the first launch, and repeats reports that
-    // were lost.
+    // Updates badges that grow by themselves, such as the one for the player's days in the game, and repeats reports
+    // that were lost.
     void CheckBadges();
     void UnblockPeriodicCheck();
     // called once the store knows whether the player is a subscriber; until then his badge isn't taken off

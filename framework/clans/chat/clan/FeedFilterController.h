@@ -18,7 +18,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    std::vector<remote::FeedFilter> FilteredItems() const;   // the filters that the service applies
+    std::vector<remote::FeedFilter> FilteredItems() const;   // the active filters that the service applies
     bool Hides(const remote::ClanChatFeedItem& item) const;  // applies the filters that the service doesn't know
 
     engine::Event<> FilterToggleValueChanged;
