@@ -35,7 +35,9 @@ static engine::Task<> Watch(int number) {
     co_await engine::Until([] { return engine::Scenes::Get().Named(game::MenuScene::Name); });
     std::string result = "there is no such battle.";
     if (number <= std::ssize(game::P::Get().castlesConfig->MetaCastles)) {
-        BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(number - 1));
+        const auto battle = game::BattleSettings::OfCampaign(number - 1);
+        battle->GameMode = game::GameMode::Test;
+        BattleManager::Get().StartBattle(battle);
         game::SelfPlay::Get().Begin();
         if (!engine::App::Get().Options().window)
             engine::App::Get().Start(FollowFight());

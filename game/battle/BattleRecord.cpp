@@ -63,7 +63,7 @@ bool BattleRecord::IsFought() const {
 
 void BattleRecord::Keep() const {
     auto* save = framework::QNGC::Feature<framework::ISaveFeature>();
-    if (!save)
+    if (!save || mode == GameMode::Test)
         return;
     framework::Delivery delivery{.id = name, .kind = kind, .castle = save->CastleName()};
     if (isForCups)

@@ -19,7 +19,8 @@ public:
     std::optional<BattleDefinition> Definition() const;  // empty if the campaign no longer has the battle's castle
     bool IsByGoals() const;                              // true: decided on the map, not because somebody left
     bool IsFought() const;                               // true: fought to its end, or until the opponent left
-    void Keep() const;                                   // stores the battle's present state on this device
+    // Stores the battle's present state on this device, unless the player only watches the battle.
+    void Keep() const;
 
     static constexpr const char* kind = "battle";
 

@@ -9,7 +9,7 @@ enum class GameMode {  // each mode is one bit, so that modes can be combined, a
     PvE = 8,
     CustomPvP = 16,
     QuickPvP = 32,
-    Test = 64,
+    Test = 64,  // the player only watches, and the result brings him nothing
     Arena = PvE | CustomPvP | QuickPvP
 };
 

@@ -7,13 +7,12 @@
 #include "game/battle/BattleSettings.h"
 #include "game/players/PlayerController.h"
 #include "game/players/targets/TargetsController.h"
-#include "game/progress/Campaign.h"
 #include "game/progress/Saves.h"
 
 namespace game {
 
 // A battle for cups or for a castle is stored from its beginning, as a defeat: a player who closes the game in it has
-// lost. Before the campaign is open, its battles can only be watched.
+// lost.
 void Verdict::Begin(const BattleSettings& settings) {
     isDecided = false;
     battle = {};
@@ -22,7 +21,7 @@ void Verdict::Begin(const BattleSettings& settings) {
     battle.castle = settings.CastleConfig.Id;
     battle.league = settings.ArenaId;
     ArenaResult::Begin(settings, battle);
-    if (battle.isForCups || (battle.mode == GameMode::Map && Campaign::IsOpen()))
+    if (battle.isForCups || battle.mode == GameMode::Map)
         battle.Keep();
 }
 

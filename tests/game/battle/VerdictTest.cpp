@@ -77,7 +77,6 @@ public:
         StartedGame::SetUp();
         Saves::Get().PutInt("tutorial_arena_number", 99);
         Saves::Get().PutBoolean("is_tutorial_complete", true);
-        Saves::Get().PutBoolean("store_campaign_bought", true);
         framework::Register(stage);
         stage.Advance(Seconds(1));
         framework::QNGC::Feature<framework::PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, before);
