@@ -112,13 +112,12 @@ bool BattleBooks::Receive(const Delivery& delivery) {
     const auto definition = isInMenu ? battle.Definition() : std::optional<BattleDefinition>(BattleManager::Settings());
     if (!definition)
         return false;
-    const bool isWin = battle.state == GameOverState::Win;
     if (!battle.isSeen && !battle.isSure && battle.isForCups && battle.state == GameOverState::Lose) {
         if (askedAbout.insert(battle.name).second)
             engine::App::Get().Start(AskServices(battle));
         return false;
     }
-    if (isWin && isInMenu && !Progress::BringsProgress(*definition))
+    if (isInMenu && !Progress::BringsProgress(*definition))
         return true;  // the player has already won this battle, for example on another device
     Book(battle, *definition);
     if (!battle.isSeen)
