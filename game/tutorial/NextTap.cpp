@@ -161,7 +161,7 @@ NextTap::Way NextTap::Fight(double lastOrder) const {
     const bool isIdle = engine::Clock::Get().Time() - lastOrder > patience;
     if (player.Selection.CountSelectedFightUnit() > 0 && isIdle &&
         std::ranges::any_of(player.Selection.SelectedUnits(), HasNoOrder))
-        if (const MapObject* enemy = isSiege ? Enemies::Castle() : NearestEnemy())
+        if (const MapObject* enemy = isSiege ? Enemies::CastleFor(player) : NearestEnemy())
             return {enemy->Owner()};
     if (!isArmyReady)
         return Arm();

@@ -17,9 +17,10 @@ std::vector<PlayerController*> Enemies::Controllers(bool countNeutrals) {
     return controllers;
 }
 
-MapObject* Enemies::Castle() {
-    for (const PlayerController* enemy : Controllers(false))
-        if (MapObject* castle = enemy->FirstCastle(); castle && castle->CanBeAttacked())
+MapObject* Enemies::CastleFor(const PlayerController& attacker) {
+    for (const Member* enemy : BattleManager::GetEnemyPlayers(*attacker.Member, true))
+        if (MapObject* castle = enemy->PlayerController ? enemy->PlayerController->FirstCastle() : nullptr;
+            castle && castle->CanBeAttacked())
             return castle;
     return nullptr;
 }

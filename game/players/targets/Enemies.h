@@ -14,8 +14,8 @@ class PlayerController;
 class Enemies {
 public:
     static std::vector<PlayerController*> Controllers(bool countNeutrals = true);
-    // The first enemy castle that still stands; null if there is none.
-    static MapObject* Castle();
+    // The castle that this player's army attacks on command: the first one that still stands; null if there is none.
+    static MapObject* CastleFor(const PlayerController& attacker);
     static int Count(std::initializer_list<std::string_view> kinds);
 };
 

@@ -28,6 +28,7 @@
 #include "game/map/MapContent.h"
 #include "game/map/MapController.h"
 #include "game/players/PlayerControllerAI.h"
+#include "game/players/targets/Enemies.h"
 #include "game/quests/QuestsManager.h"
 #include "game/units/Effect.h"
 #include "game/units/SpineAnimation.h"
@@ -545,7 +546,7 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
                           .minDistance = nearOrder,
                           .stance = Stance::Obeys});
     } else if (message.Control == GlobalControlType::AttackCastleEnemy && !IsIgnoreAttackCastle) {
-        MapObject* castle = FindEnemyCastle();
+        MapObject* castle = AttachedPlayerController ? Enemies::CastleFor(*AttachedPlayerController) : nullptr;
         if (!castle)
             return;
         const auto isCastle = [castle](const engine::Ref<MapObject>& target) {
@@ -558,17 +559,6 @@ void FightUnit::ProcessGlobalControl(const GlobalControlMsg& message) {
         else if (isCastle(goesBackTo.target.Object()))
             ForgetSaveAttackTarget();  // it finishes its present fight, but doesn't go on to the castle
     }
-}
-
-MapObject* FightUnit::FindEnemyCastle() const {
-    const Member* owner = AttachedPlayerController ? AttachedPlayerController->Member.get() : nullptr;
-    for (const auto& player : BattleManager::Players()) {
-        if (!owner || !player->PlayerController || !player->IsEnemyOf(*owner))
-            continue;
-        if (MapObject* castle = player->PlayerController->FirstCastle(); castle && castle->CanBeAttacked())
-            return castle;
-    }
-    return nullptr;
 }
 
 }  // namespace game

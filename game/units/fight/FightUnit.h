@@ -101,7 +101,6 @@ private:
     bool FindsWayTo(const MoveTarget& target) const;
     bool IsMeantBy(const GlobalControlMsg& message) const;
     void ProcessGlobalControl(const GlobalControlMsg& message);
-    MapObject* FindEnemyCastle() const;
 
     game::Stance stance = game::Stance::Attacks;
     std::shared_ptr<JointOrder> lastOrder;

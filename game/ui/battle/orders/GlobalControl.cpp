@@ -50,7 +50,7 @@ void GlobalControl::ReplaceAttack() {
 // dark; a tap there sends the army to it.
 void GlobalControl::TellHowToAttack() {
     constexpr float glides = 0.5f;
-    const MapObject* castle = Enemies::Castle();
+    const MapObject* castle = Enemies::CastleFor(*player);
     if (castle)
         MapInput::ScrollCameraTo(castle->Position(), glides);
     ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find(castle ? "HINT_SIEGE" : "HINT_LEAD"));

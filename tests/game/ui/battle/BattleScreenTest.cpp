@@ -345,7 +345,7 @@ TEST_F(BattleScreenTest, ANewPlayerIsToldHowToCommandSelectedUnits) {
 }
 
 TEST_F(BattleScreenTest, InTheCampaignAButtonShowsWhereToSendTheArmy) {
-    const MapObject& castle = *Enemies::Castle();
+    const MapObject& castle = *Enemies::CastleFor(Me());
     const auto isFound = [&castle] { return Me().Map().Fog->IsSeen(castle); };
     Tap("SelectAll");
     stage.Advance(Seconds(5));
