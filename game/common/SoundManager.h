@@ -33,7 +33,7 @@ public:
     static void PlayMusic(const engine::Ref<engine::SoundSource>& audioSource, const AudioClip& audioClip, bool isLoop);
     void Stop();
 
-    void ToHalfLoud();  // halves the volume until ToNormal(), except that of the interface
+    void ToHalfLoud();  // halves all volumes except that of the interface
     void ToNormal();
     void ToOff();
 

@@ -35,8 +35,8 @@ class BundleUtils {
 public:
     static void Init();
 
+    // Returns null if Init has loaded no such record of this class.
     template <class T>
-    // Null if Init has loaded no such record of this class.
     static engine::Asset<T> GetAsset(std::string_view assetKey) {
         return std::dynamic_pointer_cast<const T>(Find(assetKey));
     }

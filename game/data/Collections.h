@@ -44,7 +44,7 @@ public:
     std::vector<RewardChest> RewardChests;
     game::PoolCards PoolCards;
     game::PoolCards PoolCardsShop;  // cards that the store sells, alone or in chests
-    // Cards of the battle pass; chests and the store only have those of which the player has already had one.
+    // Cards of the battle pass. Once the player has had a card of a unit, chests and the store can have it, too.
     game::PoolCards BpPoolCards;
     std::vector<std::int64_t> ArenaChestDefaultCycle;  // the first chests won outside the campaign
     std::vector<ChestKind> ArenaChestCycle;            // the later chests, repeated forever

@@ -61,8 +61,8 @@ public:
 // shown them.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
-    // Gives all rewards and saves once. If the save must say that they were taken, note that in it before the call. An
-    // alert shows the contents of chests. The other rewards are returned, for RewardBlock::ShowRewards.
+    // Gives all rewards, then saves; so mark them as taken before the call. An alert shows the contents of chests. The
+    // other rewards are returned, for RewardBlock::ShowRewards.
     std::vector<RewardData> Give(const std::vector<Reward>& rewards);
     // Like Give, but chests are shown at once, because the player is waiting in the shop.
     std::vector<RewardData> GiveAtOnce(const std::vector<Reward>& rewards);

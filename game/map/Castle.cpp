@@ -33,10 +33,9 @@ using engine::Object;
 
 namespace {
 
-// In seconds. hidesAfter: from when a castle joins the battle until its picture disappears, if the map wants the castle
-// hidden. endsAfter: from the fall of the player's castle until the battle ends.
-constexpr float hidesAfter = 1.1f, endsAfter = 1.2f;
-constexpr float seesFurther = 2;  // map units that a castle sees farther than it shoots
+constexpr float hidesAfter = 1.1f,  // seconds until a castle that the map hides disappears
+    endsAfter = 1.2f;               // seconds from the fall of the player's castle until the battle ends
+constexpr float seesFurther = 2;    // map units that a castle sees farther than it shoots
 
 engine::Task<> LoseBattle() {
     if (!BattleManager::IsRunning())
@@ -267,8 +266,8 @@ engine::Task<> Castle::SuddenDeath() {
 }
 
 // Sudden death can destroy several castles in the same second. Then the castle with the stronger army stands longer.
-// Hit points that another device has sent for its castle are up to a second old, so that castle counts as falling even
-// if they would last for one more second.
+// The hit points of another device's castle are up to a second old, so it may fall now even if they seem to last for
+// one more second.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

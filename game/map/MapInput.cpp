@@ -96,7 +96,7 @@ void MapInput::OnUpdate() {
 
 // Zooms around the place under the mouse, as far as the map's edges allow.
 void MapInput::OnWheel(engine::PointerEvent& event, engine::Vec2 notches) {
-    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // factors; the last two are of the usual size
+    constexpr float eachNotch = 1.1f, nearest = 0.7f, farthest = 1.5f;  // factors for the camera's size
     if (!mainCamera || !MapController::HasMap() || TapLocks::Get().isLockDragFull)
         return;
     engine::Object& camera = *mainCamera->Owner();

@@ -16,7 +16,7 @@ public:
     void SetAllParameters(const UpgradeWorker& upgradeWorker, bool isUpdateParameter) override;
     void SetHide(bool hide);
 
-    bool IsDisable = false;  // true: units that come now don't count
+    bool IsDisable = false;  // true: units that reach the place don't destroy it yet
     engine::Event<> onReachUnit;
 
 protected:

@@ -35,8 +35,7 @@ private:
 
     // Seconds without interstitial ads: after the game's start, and after each such ad.
     static constexpr std::int64_t timeFirstViewInSession = 1, timeBetweenInterstitial = 1;
-    // 0: no interstitial ad has been shown since the game started.
-    std::int64_t timeShowInterstitial = 0;
+    std::int64_t timeShowInterstitial = 0;  // when the last interstitial ad was shown; 0: none since the game's start
 };
 
 }  // namespace game

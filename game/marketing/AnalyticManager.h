@@ -49,8 +49,7 @@ public:
     void SendUpgradeUnitAnalytic(const ModelSpawnMapObject& unit, const InfoUpgrade& upgrade) const;
     void SendPerkUpgradeAnalytics(const IPerk& perk) const;
 
-    // These report the end of a battle: the first three in their own modes, and SendCompleteGameAnalytic in all other
-    // modes, if the opponent was the computer.
+    // These report the end of a battle; the last one is for battles against the computer in all other modes.
     void SendQuickGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendCustomGameAnalytic(bool isWin, GameOverStatus status) const;
     void SendMapGameAnalytic(bool isWin, GameOverStatus status) const;

@@ -52,7 +52,7 @@ static std::vector<CastleGraphData::CastleData> AllCastles() {
     return all;
 }
 
-// Older versions of the game didn't note that the map was opened, so a conquered castle counts as well.
+// Older versions of the game didn't note that the map was opened, so a conquered castle shows it, too.
 bool Campaign::IsNew() {
     return !Saves::Get().GetBoolean(seen) &&
            std::ranges::none_of(AllCastles(), IsComplete, &CastleGraphData::CastleData::idCastle);

@@ -70,8 +70,8 @@ void FightUnitAutoAttackState::ChooseTarget() const {
     }
 }
 
-// True if following this enemy would lead away from the castle that the player has sent the unit to attack. A unit that
-// chased every worker behind it would soon be at home again.
+// True if the player has sent the unit to attack a castle, and this enemy is behind the unit and can't hit it. A unit
+// that chased every worker behind it would soon be at home again.
 bool FightUnitAutoAttackState::LeadsBack(const MapObject& enemy) const {
     constexpr float aside = 2;  // map units
     const MapObject* castle = unit->SaveAttackTarget();

@@ -52,7 +52,7 @@ public:
     int LocationId = 0;
     std::int64_t MetaCastleLevel = 0;
     std::string DescriptionKey;
-    std::vector<std::string> EndTarget;  // the battle's goals: each has a name, and a value after every ":"
+    std::vector<std::string> EndTarget;  // the battle's goals, such as "collect_gold:800"
     std::int64_t StartMoneyPlayer = 0;
     std::int64_t StartMoneyAI = 0;
     std::vector<std::int64_t> CavesCapacity;  // gold at the mine sites, by PlaceForCave::idCapacity

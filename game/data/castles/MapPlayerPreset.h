@@ -35,7 +35,7 @@ public:
     int PlayersCount() const { return static_cast<int>(PlayerPresets.size()); }
     int GetTeamsCount() const;
 
-    int Id = 0;  // see MetaCastle::SpawnPresetId
+    int Id = 0;  // a battle names its preset by this id, in MetaCastle::SpawnPresetId
     std::vector<Player> PlayerPresets;
 };
 

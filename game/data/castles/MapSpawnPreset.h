@@ -19,7 +19,7 @@ public:
         ObjectNameSerialize spawnMapObjectName;
         engine::Vec3 position;
         bool flipX = false;
-        engine::Vec3 movePosition;                  // for a gate with MoveToPoint: where its units' target appears
+        engine::Vec3 movePosition;                  // for gates with the property MoveToPoint: where their units go
         std::uint32_t spawnId = 0;                  // the id by which records refer to this object; 0: any free id
         std::string addScript;                      // the class of an additional component
         std::vector<PropertyData> upgradableParam;  // these replace values of the object's record

@@ -12,8 +12,7 @@ public:
 
     bool isNotEmptyPlace = false;  // can only be built on places that the map provides for it
 
-    // The required distance from objects of the record nearObjectIdConfig; -1: there is no such rule.
-    int nearObjectIdConfig = -1;
+    int nearObjectIdConfig = -1;  // id of the objects to which nearDistance is measured; -1: nearDistance isn't used
     int nearDistance = 0;
     bool isMinNearDistance = false;  // true: nearDistance is the smallest allowed distance. False: the largest.
 };

@@ -127,8 +127,8 @@ void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
     });
 }
 
-// If the player has chosen no card, the screen selects a card whose house can stand on this site. If nothing can be
-// built here now, his selected units come instead.
+// If the player has chosen no card, the screen selects one whose house can stand on this site; or, if nothing can be
+// built here now, his selected units come.
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player)

@@ -106,7 +106,7 @@ void PlaceForCave::OnDecrementGold(std::int64_t gold) {
         return;
     const bool isOwn = buildedCave && buildedCave->IsLocal();
     if (buildedCave)
-        engine::Destroy(buildedCave->Owner());  // takes effect after this frame, so other workers' gold still counts
+        engine::Destroy(buildedCave->Owner());  // at the frame's end, so other workers who finish now get their gold
     DisableUI();
     if (isOwn && IsAnyFree(*Map))
         Publish(ShowFullScreenAlertMsg("", engine::TextTable::Get().Find("MINE_IS_EMPTY"), true));

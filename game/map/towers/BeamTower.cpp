@@ -37,8 +37,8 @@ void BeamTower::OnInitComplete() {
     Start(Blink());
 }
 
-// While the beam is on, there is no animation for an attack. So the tower begins no other attack, because attacks
-// happen at a certain moment of their animation.
+// An attack happens at a certain moment of its animation. While the beam is on, there is no such animation, so that the
+// tower begins no other attack.
 std::string BeamTower::NameWithState(std::string_view name) const {
     if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
         return std::string(name);

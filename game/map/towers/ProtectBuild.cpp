@@ -18,8 +18,9 @@ namespace game {
 
 namespace {
 
-constexpr float fallTime = 1, betweenLooks = 0.7f;  // seconds that a ruin stays, and between two attacks
-constexpr float seesFurther = 2;                    // map units that a tower sees farther than it shoots
+constexpr float fallTime = 1,     // seconds that a ruin stays
+    betweenLooks = 0.7f;          // seconds between two attacks
+constexpr float seesFurther = 2;  // map units that a tower sees farther than it shoots
 
 bool ConditionEnemy(const MapObject& object) { return object.CanBeShotAt(); }
 bool IsUnit(const MapObject& object) { return dynamic_cast<const ISpacePositionUnit*>(&object); }

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Builds a mine on the discovered free site that is nearest to the castle, unless another mine of the bot, or the
-// castle, is close to that site.
+// Builds a mine on the discovered free site that is nearest to the castle, unless a mine or the castle of the site's
+// owner is close to it. All sites belong to the player with the id 0.
 class PvpBuildCaveState : public PvpBuildSomeState {
 protected:
     const ModelSpawnMapObject* ChooseHouse() override;

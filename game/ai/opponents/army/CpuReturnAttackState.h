@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Sends each squad with an idle fighter against an attacker near that fighter.
+// Sends each squad in which a fighter has no target against an attacker near that fighter.
 class CpuReturnAttackState : public CpuState {
 public:
     CpuReturnAttackState() : CpuState(&CpuRootState::IsReturnAttack) {}

@@ -13,7 +13,7 @@ void BellHome::Describe(engine::Archive& archive) {
 }
 
 void BellHome::OnStart() {
-    constexpr float swings = 24, takes = 0.7f;  // swings: degrees to each side. takes: seconds.
+    constexpr float swings = 24, takes = 0.7f;  // swings: degrees to each side. takes: seconds for each swing.
     if (!Campaign::IsOver())
         text->text = engine::TextTable::Get().Find("THE_BELL_IS_HOME_MORE");
     engine::TurnBy(rays.Get(), 360, 40).With(engine::Ease::Linear).Repeat(-1);

@@ -17,7 +17,7 @@ namespace game {
 
 class StoreMenu : public engine::Component, public IStoreScreen {
 public:
-    // These three change the page of the shop that contains the part, or open the shop in front of the part's window.
+    // If `part` belongs to the shop's window, these three only change the page; otherwise they open the shop.
     // MoveToGoldTab also says which currency is missing.
     static void ShowChestsFor(const engine::Component& part);
     static void ShowPacksFor(const engine::Component& part, CurrencyType type);
