@@ -31,7 +31,7 @@ public:
 
     std::string Name;
     IRootStateAI* RootStateAi = nullptr;
-    bool AllByOrder = false;  // true: the transitions take turns to be checked, one after each step
+    bool AllByOrder = false;  // true: the transitions take turns to be checked
     std::map<std::string, float> FsmParams;
 
 private:

@@ -27,7 +27,7 @@ public:
 
     std::string nameState;  // the class of the state
     bool isFirstActive = false;
-    bool allInOrder = false;  // true: only one transition is checked after each step, and they take turns
+    bool allInOrder = false;  // true: the transitions take turns to be checked
     std::vector<TransitionState> connectStates;
 };
 

@@ -24,7 +24,7 @@ public:
     bool IsMoveToPlaceCave = false;
     bool IsEndPatrol = false;
     bool IsRetreated = false;  // CpuSquadAttackState was beaten, or CpuRetreatState has sent the fighters back
-    bool IsEndAttack = false;  // CpuSquadAttackState has ended without a defeat; never reset
+    bool IsEndAttack = false;  // CpuSquadAttackState has ended a step without a defeat; never reset
     bool IsDefence = false;
     bool IsMove = false;
     bool IsReturnAttack = false;
