@@ -12,12 +12,12 @@
 namespace fs = std::filesystem;
 
 // The game saves files with the two functions below, on any thread. It could be killed before and after each call.
+static std::recursive_mutex turn;  // guards onFileCall, also while another thread saves a file
 static std::function<void()> onFileCall;
 static std::atomic<bool> isFull = false;
 
 template <class Call>
 static int Told(Call call) {
-    static std::recursive_mutex turn;
     const std::lock_guard lock(turn);
     // Cleared during the call, so that files which the callback itself saves aren't recorded.
     const auto tell = std::exchange(onFileCall, nullptr);
@@ -47,6 +47,7 @@ extern "C" int rename(const char* from, const char* to) noexcept {
 namespace engine {
 
 Moments::Moments(fs::path where, std::function<bool()> isTold) : folder(std::move(where)), isTold(std::move(isTold)) {
+    const std::lock_guard lock(turn);
     Keep();
     onFileCall = [this] { Keep(); };
 }
@@ -54,6 +55,7 @@ Moments::Moments(fs::path where, std::function<bool()> isTold) : folder(std::mov
 Moments::~Moments() { Stop(); }
 
 void Moments::Stop() {
+    const std::lock_guard lock(turn);
     if (std::exchange(onFileCall, nullptr))
         Keep();
 }
