@@ -10,7 +10,6 @@
 #include "framework/screens/ScreensController.h"
 #include "framework/screens/ScreensFeature.h"
 #include "framework/views/Icon.h"
-#include "game/arena/ArenaManager.h"
 #include "game/battle/BattleManager.h"
 #include "game/goods/CrystalController.h"
 #include "game/players/PlayerData.h"
@@ -180,7 +179,6 @@ TEST_F(ServerFailsTest, EachBattleCountsOnce) {
     for (const bool isHeard : {false, true}) {
         const int before = points();
         Script().Next("pvp-arena/finish", isHeard ? engine::Json{{"$delay", 9}} : engine::Json("silent"), 1);
-        ArenaManager::CalculateRating(true, before, before);
         Arena().EndBattleWithInfiniteEnergy(true, before + 25);
         stage.Advance(Seconds(2));
         EXPECT_EQ(points(), before + (isHeard ? 25 : 0));
