@@ -46,7 +46,7 @@ private:
     const BadgeLevelData* Entry(int at) const;
 
     BadgeConfigData config;
-    int maxLevel;
+    int maxLevel;  // doesn't count levels that a server has added, because they have no pictures
 };
 
 }  // namespace framework
