@@ -31,7 +31,7 @@ public:
     Ref<Object> flag;
 };
 
-// The soldier that the benchmarks copy: 5 objects, and 2 components in all.
+// Holds the soldier that the benchmarks copy.
 class Barracks {
 public:
     Barracks() {

@@ -21,7 +21,8 @@ void Arrivals::Call() {
 }
 
 void Arrivals::Step() {
-    constexpr double pause = 0.5, patience = 8;  // seconds between two players, and until one gives up
+    // pause: seconds between two players. patience: seconds until a player gives up.
+    constexpr double pause = 0.5, patience = 8;
     if (!line) {
         if (Now() - called > pause)
             Call();

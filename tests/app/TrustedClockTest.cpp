@@ -107,8 +107,7 @@ TEST_F(TrustedClockTest, StartsWithoutAServerAfterDaysOff) {
     }
 }
 
-// The date was ahead: somebody had set it by hand instead of the time zone, or the developer's own server was wrong for
-// a moment.
+// The services' clock was 40 days ahead, and is then set right.
 TEST_F(TrustedClockTest, StartsAtOnceAfterADateThatWasAhead) {
     stage.serviceTime += 40 * day;
     Close(60);

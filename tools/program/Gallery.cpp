@@ -156,7 +156,7 @@ private:
         return name + "_" + kind + ".png";
     }
 
-    // Opens the menu again for each screen size, because its layout avoids only the notch that exists when it opens.
+    // Called again for each screen size, because the menu's layout avoids only the notch that exists when it opens.
     static engine::Task<> OpenMenu() {
         co_await engine::Scenes::Get().Load(game::MenuScene::Name);
         co_await engine::RealSeconds(1);
@@ -258,7 +258,7 @@ private:
         });
     }
 
-    // Any picture will do, so the photo shows the menu.
+    // Any picture will do, so this returns one of the game's own screen.
     static std::shared_ptr<engine::Texture> SamplePhoto() {
         const std::vector<std::byte> png = engine::Cameras::Get().Picture().Png();
         return engine::Texture::FromFile({reinterpret_cast<const char*>(png.data()), png.size()});

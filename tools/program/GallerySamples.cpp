@@ -203,7 +203,7 @@ engine::Task<> GallerySamples::Prepare() {
 }
 
 void GallerySamples::Fill(engine::Object& screen) const {
-    // Sets the texts directly: the screens' own classes would save what the arena has told, and cause more alerts.
+    // Sets the arena's texts directly: the classes of its screens would also save that the player has seen the news.
     if (screen.name == "LeagueUp" || screen.name == "LeagueDown")
         screen.Child("Panel/Ribbon/Title")->Get<engine::Text>()->text = Words("PVP_ARENA_LEAGUE_NAME_2");
     if (screen.name == "SeasonBadge")

@@ -29,7 +29,8 @@ class GallerySamples {
 public:
     engine::Task<> Prepare();  // starts the offers and finds a clan to show
 
-    std::shared_ptr<framework::Alert> AlertFor(const std::string& screen) const;  // null: its sample texts will do
+    std::shared_ptr<framework::Alert> AlertFor(
+        const std::string& screen) const;  // null: the screen's sample texts will do
     void Fill(engine::Object& screen) const;
     engine::Task<> JoinClan() const;
     std::vector<GalleryMoment> Moments() const;  // call JoinClan() before showing them

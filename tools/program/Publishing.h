@@ -8,7 +8,7 @@ namespace tools {
 // that have this version of the game and use the services in the folder `data` (their --data). Devices use them from
 // their next start on. Content with faults is refused, and so is content that lacks something players may own.
 void PublishContent(const std::filesystem::path& content, const std::filesystem::path& data);
-// Ends that. From their next start on, devices use the content of their release.
+// Withdraws the published content: from their next start on, devices use the content of their release.
 void WithdrawContent(const std::filesystem::path& data);
 
 }  // namespace tools

@@ -53,7 +53,7 @@ void Strategist::Spend() {
               squads = Me().CountSquads(), age = Me().CastleLevel();
     const bool isRace = Wants("gold"), isQuiet = !Intruder();
     const int gold = static_cast<int>(Me().GetMoneyPlayer().ToLong());
-    constexpr int rich = 200;  // with so much gold, the player needn't save for a house for which there is no room
+    constexpr int rich = 200;  // a player with so much gold no longer waits for a house that he can't build
     if (mines == 0 && workers > 0 && isQuiet && NextMine() && (BuildMine() || gold < rich / 2))
         return;
     if (workers < std::max(mines, 1) * workersOfMine && isQuiet && CallWorker())
@@ -129,7 +129,7 @@ void Strategist::CallSquad() {
 }
 
 bool Strategist::Put(CategorySpawnObject kind, Vec2 place) {
-    constexpr double patience = 4;  // in seconds; the worker needs time to get there
+    constexpr double patience = 4;  // seconds between two orders to build; the worker needs time to get there
     const double now = engine::Clock::Get().Time();
     if (now - lastHouse < patience || !Build(kind, place))
         return false;
@@ -138,7 +138,7 @@ bool Strategist::Put(CategorySpawnObject kind, Vec2 place) {
 }
 
 void Strategist::Lead() {
-    constexpr double patience = 6;   // in seconds; squads that get new orders all the time never attack
+    constexpr double patience = 6;   // seconds between two orders; squads that get new orders all the time never attack
     constexpr double longest = 150;  // waits at most so many seconds for more squads
     const double now = engine::Clock::Get().Time();
     if (Me().CountSquads() == 0 || now - lastOrder < patience)
@@ -171,8 +171,8 @@ void Strategist::Send(Vec2 place) {
     SendAll(place);
 }
 
-// Squads wait at the mine farthest from home, because enemies come there first. If the next place for a mine is
-// unexplored, or if the player needs gold to win and has no mine, they wait there instead.
+// Squads wait at the player's mine farthest from home, because enemies come there first. They wait at the next place
+// for a mine instead if it is unexplored, or if the player needs gold to win and has no mine.
 Vec2 Strategist::Post() const {
     Vec2 post = Home();
     const bool isStuck = Wants("gold") && Me().GetCountsObject("Cave") == 0;

@@ -14,8 +14,8 @@ enum class CategorySpawnObject;
 
 namespace tools {
 
-// Plays a battle by simple rules: it builds a mine first, gathers squads, and attacks the goal when there are enough of
-// them. Derived classes carry out its decisions.
+// Plays a battle by simple rules: it earns gold, gathers squads, and attacks the goal. Derived classes carry out its
+// decisions.
 class Strategist {
 public:
     virtual ~Strategist() = default;
@@ -62,7 +62,7 @@ private:
 
     int sidesTried = 0;
     bool isAttacking = false, wasRaided = false;
-    double lastAttack = 0, lastHouse = -60;  // game time of the last attack, and of the last order to build
+    double lastAttack = 0, lastHouse = -60;  // game time of the last attack, and of the last order to build a house
 };
 
 }  // namespace tools

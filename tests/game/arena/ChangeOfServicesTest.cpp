@@ -48,7 +48,7 @@ protected:
         stage.Advance(Seconds(3));
     }
     std::string News() const { return framework::StartedGame::TextOf(stage, "Ribbon/Title"); }
-    // The player is the only one at these services.
+    // The player's cups at these services, where he is the only player.
     static int Cups(const services::LocalServices& of) {
         const auto best = dynamic_cast<services::GameServer&>(of.Of("game")).players.Where("1 order by score desc");
         return best.empty() ? 0 : best[0].score;

@@ -9,9 +9,9 @@ namespace game {
 class BotBattle;
 class PlayerControllerAI;
 
-// Finds computer players that waste time: for a whole minute, a worker is idle although there is gold to dig, the
-// player buys no squad although he could pay for one, or his full army stays at home. Also finds fighters that stand
-// still for some seconds while an enemy is near.
+// Finds computer players that waste a whole minute: a worker has no work although there is gold to dig, no squad is
+// bought although the player could pay for one, or the full army stays at home. Also finds fighters that stand still
+// for some seconds while an enemy is near.
 class Dawdlers {
 public:
     explicit Dawdlers(const BotBattle& battle) : battle(battle) {}

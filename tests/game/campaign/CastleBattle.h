@@ -37,7 +37,7 @@ public:
     double Time() const;  // seconds since the battle began
     bool IsOver() const;  // the battle has ended, or has lasted for 15 minutes
     bool IsWon() const;
-    std::string Report() const;  // "Win, GoalAchieved, after 132 s"
+    std::string Report() const;  // such as "Win, GoalAchieved, after 132 s"
 
 private:
     CastleBattle(const Strength& strength, std::uint32_t seed);

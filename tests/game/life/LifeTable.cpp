@@ -1,6 +1,6 @@
-// Prints how a simulated player lives between his battles: one line a day, and what each source brought. See economy.py
-// and live.py in tools/balance. With a FOLDER, the player's last day ends now, so that ./run --data FOLDER can go on
-// with his game.
+// Prints how a simulated player lives between his battles: one line a day, and what each source brought. The scripts
+// economy.py and live.py in tools/balance run this for many players. With a FOLDER, the player's last day ends now, so
+// that ./run --data FOLDER can go on with his game.
 #include <cstdio>
 #include <cstdlib>
 #include <ctime>

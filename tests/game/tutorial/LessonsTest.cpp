@@ -220,7 +220,9 @@ TEST_F(LessonsTest, TheViewShowsTheEnemysCastleFall) {
 
 TEST_F(LessonsTest, TheArrowRestsWhileTheGuideSpeaksOrALargeArmyAttacks) {
     int speeches = 0;
-    double attack = 0, pointed = 0, last = 0;  // seconds of game time
+    // In seconds of game time: how long a large army has attacked, how long the arrow pointed at something meanwhile,
+    // and when the last frame was.
+    double attack = 0, pointed = 0, last = 0;
     player.eachFrame = [&] {
         const auto* way = engine::Scenes::Get().Find<ShowsTheWay>();
         if (!BattleManager::IsRunning() || !way)

@@ -44,7 +44,7 @@ void Tell(const game::BotBattle& battle) {
 }  // namespace
 
 int main(int count, char** words) {
-    constexpr double longest = 1200;  // seconds
+    constexpr double longest = 1200;  // seconds until an undecided battle is stopped
     const bool tells = count == 6 && std::string_view(words[5]) == "--tell";
     if (count != 5 && !tells) {
         std::fprintf(stderr,

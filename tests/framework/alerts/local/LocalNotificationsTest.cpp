@@ -80,7 +80,7 @@ TEST_F(LocalNotificationsTest, NotificationsArriveInOrderUntilThePlayerReturns) 
 }
 
 TEST_F(LocalNotificationsTest, TheNextChestIsAnnounced) {
-    constexpr int wood = 1, gold = 3;  // chests that open after five minutes and after three hours
+    constexpr int wood = 1, gold = 3;  // the ids of chests that open after five minutes and after three hours
     const auto comingWhileAway = [&] {
         AppState::Get().SetPaused(true);
         std::vector<std::string> coming = Coming();

@@ -142,7 +142,8 @@ TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
             places[id] = object->Position();
         return places;
     };
-    constexpr int late = 2, tooLong = 5;  // tenths of a second
+    // In tenths of a second: a copy shows where its unit was `late` ago, and may be in the wrong place for `tooLong`.
+    constexpr int late = 2, tooLong = 5;
     std::deque<std::pair<Places, Places>> seen;
     std::map<std::pair<int, int>, int> astray;
     for (int tenths = 0; tenths < 700; ++tenths) {

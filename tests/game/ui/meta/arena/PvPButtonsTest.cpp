@@ -41,7 +41,7 @@ TEST_F(PvPButtonsTest, OpenTheDuelsOnlyWhenTheRoomsAreConnected) {
     EXPECT_EQ(TextOf("PvP/Container/Custom/Title"), "PvP");
     Tap("PvP/Container/Custom");
     EXPECT_EQ(PvPLobby::Get().CurrentScreen(), PvPLobby::Screen::Lobby);
-    Tap("Lobby/Panel/Content/Arena");  // nobody else can come to these services
+    Tap("Lobby/Panel/Content/Arena");  // this button is shown because nobody else can come to these services
     EXPECT_EQ(PvPLobby::Get().CurrentScreen(), PvPLobby::Screen::None);
 }
 
