@@ -201,7 +201,11 @@ TEST_F(PurchasesTest, EverythingThatIsSoldArrives) {
     EXPECT_GE(UnitsCards::GetUnitCard(122), 8);
     EXPECT_EQ(RtsOffer::BoughtUnits(), (std::vector{112, 103, 122})) << "from now on they come out of chests, too";
     for (const ShopItemsModel& model : P::Get().config->Collections.ShopItemsModel) {
+        PhoneScript().Next("billing/buy", {{"asks", true}});
         Buy(model.Iap.c_str());
+        stage.Advance(engine::Seconds(0.5f));
+        EXPECT_THAT(TextOf("YesNo/Panel/Ribbon/Title"), testing::ContainsRegex("[a-z]")) << model.Iap << " has no name";
+        Tap("YesNo/Panel/Buttons/Yes");
         EXPECT_EQ(Heard(), "bought ") << model.Iap;
     }
     EXPECT_EQ(LocalPlayerRts::Get().SubscriptionId(), subscription);
