@@ -49,20 +49,19 @@ TEST_F(SceneLoaderTest, ShowsOneLoadingScreenUntilItsConditionHolds) {
 
 TEST_F(SceneLoaderTest, TheBackKeyDoesNothingDuringALoadingScreen) {
     const auto isAsked = [this] { return !TextOf("YesNo/Panel/Ribbon/Title").empty(); };
-    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));
-    stage.Frames(3);
-    engine::Finger(*stage.app).Key("Back");
-    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
-    stage.Advance(engine::Seconds(1));
-    EXPECT_FALSE(isAsked());
-    stage.Restart();
-    WaitForMenu(stage);
     Loader().ShowLoader(LoaderType::Simple);
     PressBack();
     EXPECT_FALSE(isAsked());
     Loader().HideLoader();
     PressBack();
     EXPECT_TRUE(isAsked());
+    PressBack();
+    BattleManager::Get().StartBattle(BattleSettings::OfCampaign(0));
+    stage.Frames(3);
+    engine::Finger(*stage.app).Key("Back");
+    ASSERT_TRUE(stage.Until(BattleManager::IsRunning));
+    stage.Advance(engine::Seconds(1));
+    EXPECT_FALSE(isAsked());
 }
 
 TEST_F(SceneLoaderTest, AMainSceneReplacesTheActiveOne) {
