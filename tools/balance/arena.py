@@ -15,7 +15,7 @@ from concurrent.futures import ThreadPoolExecutor
 
 import battles
 
-LEVELS = [1, 2, 3, 3, 3, 4, 4, 4]    # level of the player's cards when he reaches each league
+LEVELS = [1, 2, 2, 3, 4, 4, 4, 5]    # level of the player's cards when he reaches each league
 FIRST_CARDS = ["--cards", "101:111"]
 
 

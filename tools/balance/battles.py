@@ -20,7 +20,7 @@ from pathlib import Path
 
 ROOT = Path(__file__).resolve().parents[2]
 PROGRAM = ROOT / "build/release/tools/balance/castles/castle_battle"
-LEVELS = [2, 3, 3, 4, 4, 5, 5, 5, 5, 6, 6, 6, 7, 7, 7, 8, 8, 9]    # level of the player's cards when he reaches each castle
+LEVELS = [4, 4, 4, 4, 4, 5, 5, 5, 5, 6, 6, 6, 7, 7, 7, 8, 8, 9]    # level of the player's cards when he reaches each castle
 ENDED = re.compile(r"^(?:Castle|League) \d+: (\w+)[^\d]*(\d+) s$", re.M)
 RESULT = re.compile(r"Battle \d+: (\w+), \w+, after (\d+) s\.(.*)")
 CASTLE = re.compile(r"'s castle: (\d+) of (\d+)")

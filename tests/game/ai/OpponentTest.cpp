@@ -312,8 +312,8 @@ TEST(BotBattleTest, NoWorkerOrFighterStandsIdle) {
 
 // A transition with an unknown condition would be ignored silently.
 TEST_F(OpponentTest, GraphsNameOnlyKnownStatesAndConditions) {
-    for (const char* name : {"CpuNovice", "CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpNovice", "PvpLazy",
-                             "PvpRusher", "PvpBuilder", "PvpMaster"}) {
+    for (const char* name : {"CpuNovice", "CpuLazy", "CpuRusher", "CpuBuilder", "CpuMaster", "PvpNovice", "PvpPupil",
+                             "PvpLazy", "PvpRusher", "PvpBuilder", "PvpMaster"}) {
         const engine::Asset<FsmData> graph = LoadFsm(ObjectNameSerialize(name, {}));
         ASSERT_TRUE(graph) << name;
         EXPECT_TRUE(graph->GetRootState());

@@ -283,8 +283,10 @@ TEST_F(ArenaTest, ANewLeagueIsAnnouncedOnceAfterOtherAlerts) {
 
 TEST_F(ArenaTest, TheBarFillsAndStartsAgainInANewLeague) {
     auto& arena = *framework::QNGC::Feature<framework::PVPArenaFeature>();
-    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 80;
-    arena.EndBattleWithInfiniteEnergy(true, 180);
+    auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
+    const int betweenLeagues = (server.leagues[2] + server.leagues[3]) / 2;
+    server.pointsOfABattle = betweenLeagues;
+    arena.EndBattleWithInfiniteEnergy(true, betweenLeagues);
     stage.Advance(Seconds(1));
     arena.ProcessAccumulatedEvents(true, {.ShowLeagueChange = true});
     std::vector<float> fills;

@@ -53,6 +53,8 @@ protected:
     static services::Player Known() {
         return *Server().players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id());
     }
+    // cups with which the next victory leads to the fourth league
+    static int NearlyInTheFourth() { return Server().leagues[3] - 20; }
     static int Left() { return static_cast<int>(season - services::LocalServices::Get().Now() % season); }
 
     void Raise(int score, int league) {
@@ -152,7 +154,7 @@ TEST_F(ReachedLeagueTest, TheShieldMatchesTheCupsAtTheseServices) {
 
 TEST_F(ReachedLeagueTest, APlayerLosesNothingInAYearOfSeasons) {
     constexpr int day = 24 * hour, away[] = {day, 7 * day, 30 * day}, firstCastle = 1;
-    Raise(150, 3);
+    Raise(NearlyInTheFourth(), 3);
     Campaign::SetComplete(firstCastle);
     MenuChests::Add(1);
     const auto belongings = [] {
@@ -222,8 +224,8 @@ protected:
             stage.Advance(Seconds(70));
         }
         EXPECT_GT(Arena().SeasonState().VictoryCount, 0);
-        EXPECT_EQ(Known().league, 5);
-        EXPECT_EQ(ArenaManager::GetCurrentArena().League, 5);
+        EXPECT_EQ(Known().league, 4);
+        EXPECT_EQ(ArenaManager::GetCurrentArena().League, 4);
         EXPECT_EQ(Known().score, 100) << "the next season begins anew";
         EXPECT_EQ(Arena().ActualState()->Season, number + 1);
         EXPECT_EQ(LocalPlayerRts::Get().UnlockedBadges().count("arena_season_" + std::to_string(number)), 1);
@@ -235,7 +237,7 @@ protected:
 TEST_F(LastEveningTest, AVictoryCountsIfTheSeasonEndsDuringTheBattle) {
     services::LocalServices::Get().store.Run(
         "update seasons set number = number + 13");  // as if the services had been running for a year
-    Begin(150, 30);
+    Begin(NearlyInTheFourth(), 30);
     Fight();
     stage.Advance(Seconds(45));
     for (int asks = 0; asks < 2; ++asks) {
@@ -248,7 +250,7 @@ TEST_F(LastEveningTest, AVictoryCountsIfTheSeasonEndsDuringTheBattle) {
 }
 
 TEST_F(LastEveningTest, AVictoryCountsIfTheGameIsKilledAsTheCastleFalls) {
-    Begin(150, 60);
+    Begin(NearlyInTheFourth(), 60);
     Fight();
     const Member* enemy = BattleManager::GetEnemyPlayers(*BattleManager::ThisPlayer(), false).front();
     enemy->PlayerController->FirstCastle()->DecrementHp(1e6f, false);
@@ -258,13 +260,13 @@ TEST_F(LastEveningTest, AVictoryCountsIfTheGameIsKilledAsTheCastleFalls) {
 }
 
 TEST_F(LastEveningTest, TwoVictoriesWithoutNetworkCountAfterTheSeason) {
-    Begin(125, hour);
+    Begin(NearlyInTheFourth() - 20, hour);
     Silence(true);
     for (int battles = 0; battles < 2; ++battles) {
         Fight();
         Win();
     }
-    EXPECT_EQ(ArenaManager::GetCurrentArena().League, 5) << "at once";
+    EXPECT_EQ(ArenaManager::GetCurrentArena().League, 4) << "at once";
     Silence(false);
     ExpectThatItCounted();
 }

@@ -43,8 +43,10 @@ public:
 TEST_F(ArenaUprightTest, TheOwnLeagueIsTallerAndInTheMiddle) {
     Register(stage);
     stage.Advance(Seconds(1));
-    dynamic_cast<services::GameServer&>(services::Local("game")).pointsOfABattle = 75;
-    QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, 175);
+    auto& server = dynamic_cast<services::GameServer&>(services::Local("game"));
+    const int fifthLeague = server.leagues[4];
+    server.pointsOfABattle = fifthLeague;
+    QNGC::Feature<PVPArenaFeature>()->EndBattleWithInfiniteEnergy(true, fifthLeague);
     stage.Advance(Seconds(1));
     Screens().OpenPVPArenaLeaguesPanel(nullptr);
     stage.Advance(Seconds(4));

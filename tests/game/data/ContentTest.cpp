@@ -74,7 +74,7 @@ TEST(ContentTest, FaultsNameTheFileAndTheRightValue) {
          "Ranger.json: upgradableParam.PriorityReturnAttack: config.json has no priority_list 7"},
         {"records/waves/LongNight1.json", "\"exitTime\": 48", "\"exitTime\": 4",
          "waves/LongNight1.json: waves[1].exitTime: is earlier than that of the wave before"},
-        {"records/fsm_weights/Arena1.json", "\"PvpLazy\", ", "",
+        {"records/fsm_weights/Arena1.json", "\"PvpNovice\", ", "",
          "fsm_weights/Arena1.json: weights: each graph needs one"},
         {"config/castles.json", "\"spawn_preset_id\": 3", "\"spawn_preset_id\": 33",
          "castles.json: meta_castles[2].spawn_preset_id: expected one of MapPlayerPresets.json, found 33"},

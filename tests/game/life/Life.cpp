@@ -58,7 +58,7 @@ constexpr double lesson = 2.5 * minute, siege = 4.5 * minute, duel = 4.75 * minu
 constexpr double menus = 0.75 * minute;
 
 // How often the player wins in each league: a tenth less often than the scripted player of tools/balance/arena.py.
-constexpr double arenaChances[] = {0.9, 0.9, 0.9, 0.9, 0.81, 0.9, 0.87, 0.65};
+constexpr double arenaChances[] = {0.9, 0.9, 0.9, 0.9, 0.9, 0.9, 0.75, 0.83};
 
 std::vector<const ModelSpawnMapObject*> AllCards() {
     std::vector<const ModelSpawnMapObject*> cards = CardList::All(CategorySpawnObject::Units);
