@@ -131,7 +131,7 @@ void PVPArenaLeaguesPanel::UpdateData() {
 // Closes the page a moment after the bar has arrived. If the player touches the screen before, the page stays open
 // until he closes it.
 engine::Task<> PVPArenaLeaguesPanel::GoOn(float arrivesAfter) {
-    constexpr float untilRead = 1.2f;
+    constexpr float untilRead = 2.5f;
     bool isTouched = false;
     const engine::Subscription press =
         engine::Input::Get().onPressing.Subscribe([&isTouched](const engine::PointerEvent&) { isTouched = true; });
