@@ -17,9 +17,9 @@
 #include "services/join/Join.h"
 #include "tools/program/Gallery.h"
 
-// Measures the slowest frame while a screen opens for the first time in a game; creating the screen counts as a part of
-// its first frame. Players would notice more than 100 ms. "menu" is the time of a frame without a new screen. Only the
-// work of the game's own thread counts, so that other programs hardly matter.
+// Measures the slowest frame while a screen opens for the first time in a game. Players would notice more than 100 ms.
+// "menu" is a frame without a new screen. Only the work of the game's own thread counts, so other programs hardly
+// matter.
 namespace {
 
 constexpr float step = 1 / 60.0f;

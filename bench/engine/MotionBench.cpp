@@ -33,8 +33,7 @@ void PoseOneFigure(benchmark::State& state) {
 }
 BENCHMARK(PoseOneFigure);
 
-// Figures that nobody sees still play their clips, because the clip of an attack has an event for the blow, and the
-// battle depends on it.
+// Figures that nobody sees still play their clips, because the blow of an attack is an event in its clip.
 void FrameOfFiguresUnseen(benchmark::State& state) {
     RegisterPictures();
     RegisterMotion();

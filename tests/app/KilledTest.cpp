@@ -92,7 +92,7 @@ TEST_F(KilledTest, ProgressStaysCompleteAndNothingIsGivenTwiceWhenTheGameIsKille
     for (int number = 1; number <= paintings; ++number)
         backend.codes["PAINTING" + std::to_string(number)] = Json::object();
     std::int64_t spent = 0;
-    std::int64_t kept = 0;  // the number of the player's last frame that was certainly saved on the phone
+    std::int64_t kept = 0;  // the player's last frame that is certainly on the phone's disk
     bool mayBeOlder = false, hasPlayed = false;
     // On a busy machine, the test may kill the game before it has saved and paid anything. Then more lives follow,
     // which last longer.

@@ -12,7 +12,7 @@
 namespace fs = std::filesystem;
 
 // The game saves files with the two functions below, on any thread. It could be killed before and after each call.
-static std::recursive_mutex turn;  // guards onFileCall, also while another thread saves a file
+static std::recursive_mutex turn;  // held during each call, so that Stop waits for other threads
 static std::function<void()> onFileCall;
 static std::atomic<bool> isFull = false;
 

@@ -13,7 +13,7 @@ namespace engine {
 // Records each state in which a killed game could leave its folder, until Stop or the destructor.
 class Moments {
 public:
-    // `isTold` returns whether somebody outside the folder, such as a service, knows of the change by now.
+    // `isTold` returns true once a service has heard of the change that the test makes.
     explicit Moments(std::filesystem::path folder, std::function<bool()> isTold = {});
     Moments(const Moments&) = delete;
     Moments& operator=(const Moments&) = delete;
@@ -23,7 +23,7 @@ public:
     std::size_t Count() const { return states.size(); }
     std::filesystem::path At(std::size_t moment) const { return kept.Path() / std::to_string(moment); }
     void GoBackTo(std::size_t moment) const;
-    // False: nobody outside the folder can know of the change yet.
+    // False: no service can have heard of that change yet.
     bool MayBeTold(std::size_t moment) const { return moment + 1 >= told.size() || told[moment + 1]; }
 
 private:

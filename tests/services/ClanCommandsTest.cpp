@@ -29,9 +29,9 @@ protected:
             std::make_unique<engine::Secrets>(run.folder.Path() / "secrets.json", engine::Secrets::Missing::Create));
     }
 
-    // `fields` are in the order in which they are sent, such as "id=7&page=1". `proof` contains the signed text; empty:
-    // nothing is signed. A * before the text: the player's own key is signed, too. A * before the text or a + after it:
-    // the command also sends a proof of all its fields.
+    // fields: in the order in which they are sent, such as "id=7&page=1".
+    // proof: the signed text, such as "71"; empty: nothing is signed. "71+1": the command also sends a proof of all its
+    // fields. "*71": it does that, too, and also signs the player's own key.
     template <class C>
     void Sends(const char* path, const std::string& fields, const std::string& proof, C command) {
         SCOPED_TRACE(path);

@@ -285,7 +285,7 @@ protected:
         std::int64_t foughtIn = 0;
         std::string foughtFor;
         std::int64_t lastChest = 0, lastPrize = 0;
-        std::map<std::int64_t, std::string> promised;  // the clans that owe him chests, by weekend
+        std::map<std::int64_t, std::string> promised;  // the clan that may owe him a chest, for each weekend
         std::set<std::int64_t> chests, prizes;
     };
 

@@ -327,7 +327,7 @@ TEST_F(LocalServicesTest, AFriendWhoseComputerHasDiedGetsHisCastleBack) {
     EXPECT_EQ(states, (std::vector<std::string>{"a new game", "his castle"}));
     EXPECT_THROW(TakeCastles(data, "Bem", home, ""), engine::Error);
 
-    // His castle knows the services by another mark: his game wasn't updated with them, or it played on their computer.
+    // His game may have known the services by an older mark, or by their address on their own computer.
     LocalServices::Get().Keys().Keep({{"mark", "0123456789abcdef"}});
     for (const auto& [port, mark] : {std::pair(0, "0123456789abcdef"), std::pair(8090, "127.0.0.1:8090")}) {
         const std::string archive = *Files::Read(TakeCastles(data, "Ben", home, "sha256//ours", port)[0]);

@@ -184,7 +184,7 @@ TEST_F(SeasonTest, SeasonNumbersStayCorrectAfterAWrongClock) {
 // A player who cuts his connection has lost, even if the services are restarted every night.
 TEST_F(SeasonTest, OnlyABattleThatTheServicesInterruptedIsAnnulled) {
     const std::string id = skill.begin()->first, enemy = std::next(skill.begin())->first;
-    now += 60 * day;  // the clock is wrong, and the player who looks now never comes back
+    now += 60 * day;  // another player looks while the clock is wrong
     Ask(skill.rbegin()->first);
     now -= 60 * day;
     for (const bool isInterrupted : {false, true}) {

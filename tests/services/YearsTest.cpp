@@ -384,7 +384,7 @@ TEST_F(YearsTest, AMistypedSettingIsLogged) {
     EXPECT_EQ(told.find("sers\""), std::string::npos) << told;
 }
 
-// Three clans of four friends, as seen by their games.
+// Three clans of four friends. A Phone contains what a player's game would know.
 class TwoYearsTest : public YearsTest {
 protected:
     struct Phone {

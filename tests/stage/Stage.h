@@ -19,9 +19,8 @@ class LocalServices;
 namespace engine {
 
 // Runs the game without window and sound, for tests and tools. The clocks only move when the functions below are
-// called, the dice are fixed, and the data folder is new unless the options name one. With a new folder, equal steps
-// give equal results. Two Stages at the same time are two devices. If an error was logged that the test hasn't
-// taken with TakeErrors, the test fails when the Stage ends.
+// called. With a new data folder, which is the default, equal steps give equal results. Two Stages at the same time are
+// two devices. If an error was logged that the test hasn't taken with TakeErrors, the test fails when the Stage ends.
 class Stage {
 public:
     // `prepare` is called at the start of each run, before the first scene is loaded. If the options name a data

@@ -1,5 +1,5 @@
-"""Whatever file or folder documents, comments and scripts name is there, seen from the top or from their own place.
-A name may lack its ending, as in game/start/CoreInit."""
+"""Every file or folder that a document, a comment or a script names must exist, in the top folder or beside that text.
+The name's ending may be left out, as in game/start/CoreInit."""
 import re
 import sys
 from pathlib import Path

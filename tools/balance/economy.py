@@ -15,7 +15,7 @@ from concurrent.futures import ThreadPoolExecutor
 from battles import ROOT, WORKERS, read_units
 
 COLUMNS = ["day", "fights", "won", "chests", "upgrades", "gold in", "gold out", "gold", "crystals", "age", "deck", "castles", "league"]
-LONGEST_WAIT = 3    # days without an upgrade that are reported as a wall
+LONGEST_WAIT = 3    # so many days without an upgrade are reported as "a wall"
 FLOOD = 4           # the most gold that a player should hold, in days of his income
 
 

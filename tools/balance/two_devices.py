@@ -32,8 +32,8 @@ from pathlib import Path
 
 from battles import ROOT, options_of, player, read_units
 
-LATE = 0.2  # a unit's place is compared with the one that it had on its owner's device so many seconds earlier
-FAR, TOO_LONG = 1.0, 0.5  # a unit may be more than FAR map units from that place for at most TOO_LONG seconds
+LATE = 0.2  # seconds by which a copy of a unit lags behind the unit on its owner's device
+FAR, TOO_LONG = 1.0, 0.5  # a copy may be more than FAR map units from its right place for at most TOO_LONG seconds
 NEWS = 2.0  # seconds after which both devices must know of gold, houses, births and deaths
 RECOVERED = 3.0  # seconds after a disturbance; then both devices must agree again
 LAG, AFTERMATH = 0.05, 4  # seconds that a game may stand still; it needs AFTERMATH times as long to catch up
@@ -188,7 +188,7 @@ class Streak:
 
 
 def compare(seen, real, smooth):
-    """Compares what `seen` shows of the other device's players with what that device has seen."""
+    """Compares what one device has `seen` of its opponent with the `real` record of the opponent's own device."""
     end = min(seen.times[-1], real.times[-1]) - NEWS
     far, news, health, farthest = Streak(), Streak(), Streak(), 0
     for row in seen.rows:

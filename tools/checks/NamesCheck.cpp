@@ -43,7 +43,7 @@ void NamesCheck::Run() {
 
 void NamesCheck::CheckNames(const std::filesystem::path& path, const std::function<void(engine::JsonWriter&)>& write) {
     file = path.filename().string();
-    std::map<int, std::set<std::string>> seen;  // the names found so far in the open object at each depth
+    std::map<int, std::set<std::string>> seen;  // the names found so far in each open object, by its depth
     const auto hear = [&](int depth, engine::Json::parse_event_t event, const engine::Json& parsed) {
         if (event == engine::Json::parse_event_t::object_start)
             seen[depth + 1].clear();

@@ -19,8 +19,7 @@ public:
 private:
     // Seconds since the machine was started, multiplied by `pace`; the same for all processes of this machine.
     double Now() const;
-    // behind: the largest difference between Now() and the game's own time that was seen since the last row. It grows
-    // when the game stands still.
+    // behind: Now() minus the game's own time. It is larger than usual while the game lags.
     std::string Row(double behind) const;
 
     std::ofstream out;

@@ -156,7 +156,7 @@ private:
         return name + "_" + kind + ".png";
     }
 
-    // Called again for each screen size, because the menu's layout avoids only the notch that exists when it opens.
+    // The menu must open anew for each screen size. Otherwise it would leave room for the notch of the last screen.
     static engine::Task<> OpenMenu() {
         co_await engine::Scenes::Get().Load(game::MenuScene::Name);
         co_await engine::RealSeconds(1);

@@ -38,7 +38,7 @@ std::string Listed(const std::vector<std::string>& lines) {
     return all;
 }
 
-// Returns the things that players may own because of the last published data, but that the next data lacks.
+// Returns the chests and sticker packs of the last published data that the next data lacks.
 std::vector<std::string> Lost(const fs::path& last, const fs::path& next) {
     UsePublished(last);
     const std::set<std::string> before = WhatPlayersCanOwn();

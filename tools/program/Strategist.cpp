@@ -186,7 +186,7 @@ Vec2 Strategist::Post() const {
     return post + Vec2{3, -2};
 }
 
-// Returns an enemy near the player's castle, mines or warehouses; null if there is none.
+// Returns an enemy's fighter near the player's castle, mines or warehouses; null if there is none.
 MapObject* Strategist::Intruder() const {
     constexpr float around = 13;
     std::vector<MapObject*> near;

@@ -20,7 +20,7 @@ class Strategist {
 public:
     virtual ~Strategist() = default;
 
-    void Act();  // makes the next decision; once a second is often enough
+    void Act();  // makes the next decision; call this about once a second
 
 protected:
     // The functions that return a bool return false if the action isn't possible now.

@@ -53,7 +53,7 @@ protected:
         const auto read = [&] {
             return page.Read({{center.x, static_cast<float>(page.Height()) - center.y}, {1, 1}}).At(0, 0);
         };
-        return std::async(std::launch::async, read).get();  // on another thread, as pages are created there
+        return std::async(std::launch::async, read).get();  // on another thread, as in the game
     }
 
     const fs::path folder = fs::temp_directory_path() / ("atlas-" + std::to_string(std::random_device()()));
@@ -72,7 +72,7 @@ TEST_F(AtlasTest, KnowsItsSpritesWithoutDrawingThem) {
     EXPECT_FALSE(near->Find("House"));
     EXPECT_FALSE(fs::exists(folder / "cache/pages"));
 
-    near.reset();  // the house alone keeps its folder in memory, and also the folders that share its pages
+    near.reset();  // the house keeps its page in memory, and all folders that share it
     EXPECT_EQ(SpriteAtlas::LoadNow("sprites/far", 2)->Find("tree")->texture, house->texture);
 }
 

@@ -436,7 +436,7 @@ TEST_F(EnetHostTest, AForgedPacketCannotEndAConnection) {
     EXPECT_FALSE(guest->IsClosed());
 }
 
-// If reading from one guest served all others, too, the work for each guest would grow with their number.
+// The work for each guest must not grow with the number of guests.
 TEST_F(EnetHostTest, ReadingFromOneGuestDoesNotServeOthers) {
     const std::unique_ptr<RoomLink> guest = Call(2);
     ASSERT_TRUE(guest);

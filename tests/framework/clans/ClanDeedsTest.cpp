@@ -93,8 +93,8 @@ public:
         nickBefore = Service().players.Find(Core().PlayerId())->nick;
         return Possessions();
     }
-    // Records each state in which a killed game could leave its files, and whether the game server may know the
-    // player's new name at that moment.
+    // Records each state in which a killed game could leave its files, and when the game server gets the player's new
+    // name.
     engine::Moments Moments() const {
         const auto heard = [] {
             return std::ranges::count(services::Local("game").script.calls, "player/update",

@@ -329,7 +329,7 @@ TEST_F(ClanTopTest, ASearchFindsClansOfOtherCountries) {
         Tap("Header/Search");
         Wait();
         if (words[0] == '#')
-            Tap("Private/Switch");  // now names find only open clans, but a sign such as #700001 finds any clan
+            Tap("Private/Switch");  // limits searches by name to open clans, but not searches by sign
         Tap("SearchPanel/Field");
         engine::Finger(*stage.app).Type(words);
         engine::Finger(*stage.app).Key("Enter");

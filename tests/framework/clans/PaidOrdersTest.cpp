@@ -79,9 +79,9 @@ const PaidOrder orders[] = {
 struct Fate {
     const char* name;
     engine::Json answer;
-    int silent = 0;  // how often, at most, the game asks in vain whether the order was carried out
+    int silent = 0;  // how often, at most, the game asks about the order and gets no answer
     bool isDone = true;
-    double tunnel = 0;  // how many seconds the network is lost after the service has carried out the order
+    double tunnel = 0;  // seconds without network after the service has carried out the order
 };
 void PrintTo(const Fate& fate, std::ostream* out) { *out << fate.name; }
 

@@ -118,8 +118,7 @@ TEST_F(ResourcesTest, AllGiftsFlyIntoTheStore) {
     EXPECT_EQ(TextOf("TopStrip/Title"), "Clan chat") << "it closes by itself";
 }
 
-// The services were restored from an older copy, so they have counted fewer gifts than the player has received. The
-// same is true for a player who is alone and has a new device, which has services of its own.
+// The services were restored from an older copy, so they have counted fewer gifts than the player has received.
 TEST_F(ResourcesTest, GiftsOfRestoredServicesArriveToo) {
     ASSERT_TRUE(Ended(Store().RequestResource(-1, 200)).Success());
     auto& copy = services::LocalServices::Get().store;

@@ -116,8 +116,7 @@ TEST_F(DeliveriesTest, ARestoredListDeliversNothingAgain) {
     EXPECT_EQ(Gold(), 20);
 }
 
-// No save reaches the cloud until the castle has forgotten the names of its first deliveries. The cloud's old state of
-// this castle must not bring them again.
+// A castle forgets the ids of old deliveries. The castle's old state in the cloud must not bring them again.
 TEST_F(DeliveriesTest, TheCastlesOwnPastBringsNothingAgain) {
     ASSERT_TRUE(Add({.id = "first", .kind = "gold", .content = 1'000}));
     stage.Advance(engine::Seconds(5));
@@ -148,7 +147,7 @@ TEST_F(DeliveriesTest, OldPurchasesDoNotComeAgainWithoutACloud) {
     EXPECT_EQ(Gold(), 30);
 }
 
-// Another device has continued the same castle, and the player gives up that state after many more deliveries here.
+// Another device has continued from an old state of the castle, and the player gives that up.
 TEST_F(DeliveriesTest, AnotherStateOfTheCastleBringsNoOldDeliveryAgain) {
     canReceive = true;
     ASSERT_TRUE(Add({.id = "paid", .kind = "gold", .content = 10}));

@@ -49,15 +49,13 @@ TEST_F(WindowTest, EveryScreenOpensAndCloses) {
     EXPECT_GT(opened, 0);
 }
 
-// A tap beside these alerts closes them. The test opens them without a caller, so it removes the controller that would
-// need one.
 TEST_F(WindowTest, ATapBesideAnAlertClosesIt) {
     for (const char* name : {"live/SkipStage", "live/ResetQuests", "live/ArenaBadge", "live/ArenaTopBadge",
                              "live/LeagueUp", "live/LeagueDown", "live/SeasonOver", "live/Energy", "common/ClanPush"})
         for (const bool isTouched : {true, false}) {
             SCOPED_TRACE(name);
             const engine::Ref<engine::Object> window = &Window::Open(name);
-            engine::DestroyNow(window->Get<AlertController>());
+            engine::DestroyNow(window->Get<AlertController>());  // it only works if the game opens the alert
             stage.Advance(engine::Seconds(0.5f));
             engine::Finger finger(*stage.app);
             finger.Tap(window->name + "/Panel/Ribbon");

@@ -141,8 +141,8 @@ TEST_F(ChangeOfServicesTest, AVictoryCountsAtTheServicesWhereItWasFought) {
     }
 }
 
-// Older games know services by the mark in the invitation, newer ones by their certificate, and another device has
-// never seen the old mark. In all three cases, the victory that waits must reach its services.
+// Before the update, the game knows services by a mark; after it, by their certificate. The other device has never seen
+// the mark.
 TEST_F(ChangeOfServicesTest, AVictoryWaitsForItsServicesThroughAnUpdateAndAChangeOfDevice) {
     framework::StartedGame::WaitForMenu(stage);
     Saves::Get().PutInt("tutorial_arena_number", 99);

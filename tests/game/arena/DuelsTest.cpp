@@ -357,7 +357,7 @@ TEST_F(RatedDuelTest, APlayerWhoLosesTheConnectionLosesAndIsToldWhy) {
     EXPECT_GT(Score(there), before);
 }
 
-// The service's clock is two hours slow when the battle begins, and is put right during the battle.
+// Before the battle, the services tell one of the players a time that is two hours too early.
 TEST_F(RatedDuelTest, ADefeatCountsEvenIfTheServicesClockWasCorrected) {
     const auto ask = [] {
         engine::App::Get().Start([]() -> engine::Task<> { co_await framework::TimeModule::Instance().Validate(); }());
@@ -436,8 +436,7 @@ TEST_F(RatedDuelTest, AVictoryCountsIfTheGameIsClosedAfterTheOpponentLeft) {
 class FriendLeavesTest : public RatedDuelTest, public testing::WithParamInterface<bool> {};
 
 TEST_P(FriendLeavesTest, TooManyVictoriesOverOneFriendADayBringNothing) {
-    // True: this device has the earlier victories over the friend in its history. False: the player won them on his
-    // other device, and has only beaten another player of the same name on this one.
+    // False: the player won the earlier victories on his other device.
     const bool isKnownHere = GetParam();
     auto& server = dynamic_cast<services::GameServer&>(services->Of("game"));
     there.In();

@@ -53,7 +53,7 @@ protected:
     static services::Player Known() {
         return *Server().players.Find(framework::PlayerProfileCache::Get().LocalPlayer().Id());
     }
-    // cups with which the next victory leads to the fourth league
+    // A player with so many cups reaches the fourth league with his next victory.
     static int NearlyInTheFourth() { return Server().leagues[3] - 20; }
     static int Left() { return static_cast<int>(season - services::LocalServices::Get().Now() % season); }
 

@@ -238,7 +238,7 @@ private:
             if (!StartedGame::TextOf(device, "SaveSelect/Panel/Ribbon/Title").empty()) {
                 const Names here = DeedsOf(engine::Files::Read(device.app->Options().data / "main.state")),
                             there = InCloud();
-                // The backup of a new tablet may hold a castle that the player has decided against since.
+                // A new tablet's backup may contain a castle that the player has already given up.
                 EXPECT_TRUE((Lacks(here, there) && Lacks(there, here)) || tablets > 1)
                     << "a needless question" << history << "\nhere: " << Text(here) << "\nthere: " << Text(there);
                 const bool takesCloud = Roll(2) == 0;

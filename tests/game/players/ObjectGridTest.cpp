@@ -47,7 +47,7 @@ protected:
 
 TEST_F(ObjectGridTest, FindsTheSameObjectsAsASearchThroughAll) {
     for (std::uint64_t i = 0; i < 300; ++i)
-        Add(i % 3 << 32 | i);  // three kinds of objects alternate: the upper half of an order is the kind
+        Add(i % 3 << 32 | i);  // the upper half of an order is the object's kind
     ExpectSameAsWalk("when all are new");
 
     for (const auto& [order, object] : walk)

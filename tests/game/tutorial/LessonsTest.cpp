@@ -276,8 +276,7 @@ TEST_F(LessonsTest, TheArrowDoesNotCoverTheGold) {
 
 TEST_F(LessonsTest, TheArrowLeadsToANewWorkerAfterTheLastOneDied) {
     bool isRaided = false;
-    // Since when the arrow has pointed to the button "All" although fighters are selected; the button would deselect
-    // them.
+    // Since when the arrow has pointed to the button "All", which would deselect the player's fighters.
     double luredSince = 0;
     player.eachFrame = [&] {
         const auto places = engine::Scenes::Get().FindAll<TutorialPlace>();

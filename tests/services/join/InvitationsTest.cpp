@@ -52,7 +52,7 @@ TEST(InvitationsTest, AreNotKeptWithoutAHomeFolder) {
         setenv(name, value.c_str(), 1);
 }
 
-// Each seal keeps the mark by which older versions know the services, unless another seal claims it, too.
+// Older versions know services by a mark, newer ones by a seal. A mark that two seals claim belongs to neither.
 TEST(InvitationsTest, EachSealKeepsTheMarkOfOlderGames) {
     engine::TestRun run;
     run.singles.Put(

@@ -121,8 +121,8 @@ TEST_F(JoinTest, AForgedInvitationCannotImpersonateOtherServices) {
                 engine::ReadRecord(changed, invitation, "");
                 Join(*stage.app, stranger, invitation.Word());
                 EXPECT_EQ(web.mark + web.formerMark, strangersSeal);
-            } catch (const engine::Error&) {  // the invitation is refused before anything is sent
-                EXPECT_NE(field, "mark");
+            } catch (const engine::Error&) {
+                EXPECT_NE(field, "mark");  // Join ignores the mark
             }
             EXPECT_TRUE(isWithFriends());
         }

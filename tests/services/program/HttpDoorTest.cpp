@@ -159,7 +159,7 @@ TEST_F(HttpDoorTest, AnswersWhileHundredsOfConnectionsAreSilent) {
     EXPECT_EQ(Status("POST /mirror/echo HTTP/1.1\r\nHost: 127.0.0.1", form), 413);
 }
 
-// Otherwise, strangers could fill the disk with lines about refused requests.
+// Strangers must not be able to fill the disk with lines about refused requests.
 TEST_F(HttpDoorTest, LogsEachRefusalOnce) {
     std::vector<std::string> lines;
     const engine::LogListener listener(

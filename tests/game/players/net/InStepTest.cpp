@@ -142,7 +142,7 @@ TEST_F(InStepTest, ABadConnectionKeepsBothInStep) {
             places[id] = object->Position();
         return places;
     };
-    // In tenths of a second: a copy shows where its unit was `late` ago, and may be in the wrong place for `tooLong`.
+    // In tenths of a second: how far a copy lags behind its unit, and how long it may stand in the wrong place.
     constexpr int late = 2, tooLong = 5;
     std::deque<std::pair<Places, Places>> seen;
     std::map<std::pair<int, int>, int> astray;

@@ -32,7 +32,7 @@ using engine::Vec2;
 
 constexpr int battles = 9;  // this covers each kind of battle a few times
 
-// Watches the player's gold: apart from gold that he is given, it may only change by a price, or rise by half of one.
+// Checks each change of the player's gold. He may pay a price, get back all or half of one, or be given gold.
 class Ledger {
 public:
     Ledger() {
