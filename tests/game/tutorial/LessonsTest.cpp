@@ -301,7 +301,7 @@ TEST_F(LessonsTest, TheArrowLeadsToANewWorkerAfterTheLastOneDied) {
     EXPECT_LE(player.longestIdle, 90) << "he is not left alone until his castle falls";
 }
 
-// Meanwhile the phone is turned, rings and changes its language.
+// Meanwhile the phone rings, and its screen and language change.
 TEST_F(LessonsTest, APlayerWhoMostlyTapsElsewhereCanFinishTheTutorial) {
     // Between the lessons he has to win battles, so he touches other things only during lessons.
     player.eachFrame = [this] {
