@@ -21,10 +21,10 @@ struct PlayOptions {
     int width = 1334, height = 750;
     std::string language, services, invitation;  // services: HOST:PORT; empty: they run in this process
     std::filesystem::path script, secrets, picture;
-    // The number of a castle in the campaign whose battle plays by itself; 0: an ordinary game.
+    // The campaign's castle for which the computer plays a battle; the first is 1. 0: an ordinary game.
     int battle = 0;
     bool lessons = true;
-    // For programs that control the game in place of a player: called before the first scene. It may end the run.
+    // Called before the first scene, for example to start a tool that controls the game. It may end the run.
     std::function<void()> begin;
 };
 

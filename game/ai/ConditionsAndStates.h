@@ -10,8 +10,8 @@
 
 namespace game {
 
-// The conditions that graphs can use, by name, such as "always true". States and root states are found by class name
-// instead: register them with AddAs, for example AddAs<FsmState, WorkerIdleState>().
+// The conditions that graphs can use, by name, such as "always true". States aren't kept here, because graphs name
+// their classes.
 class ConditionsAndStates : public Singleton<ConditionsAndStates> {
 public:
     void Init();

@@ -38,8 +38,7 @@ private:
     void Sort();
 
     std::vector<Transition> transitions;
-    // The transition with the weight alwaysFirst. It is only used with AllByOrder, and checked after every step, before
-    // the one whose turn it is.
+    // The transition with the weight alwaysFirst, which doesn't wait for its turn. Only used with AllByOrder.
     std::optional<Transition> always;
     std::size_t turn = 0;
     bool isSorted = false;

@@ -40,7 +40,7 @@ void ArenaConfig::Check() const {
         const std::int64_t least = i > 0 ? std::int64_t{LeaguesNormal[i - 1].Points} + 1 : 0;
         faults.Within(field + ".points", league.Points, least, mostPoints);
     }
-    // Players' saves keep the end of the waiting time, so too long a wait would last even after it is corrected here.
+    // A player's save keeps the end of his waiting time, so correcting this value later wouldn't shorten it.
     faults.Within("win_chest_reset_time", WinChestResetTime, 0, foundation::DateUtils::SecondsInWeek);
     if (!LeaguesNormal.empty())  // a higher minimum would lift new players above the start of the first league
         faults.Within("rating_limit_min", RatingLimitMin, 0, LeaguesNormal.front().Points);

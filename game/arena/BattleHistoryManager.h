@@ -15,8 +15,7 @@ public:
 
     const BattleHistory& GetHistory() const { return history; }
     void AddNewBattle(BattleData battle);
-    // Notes in the history that the battle didn't change the rating. Returns null if the history has no such battle, or
-    // if this was noted before.
+    // Notes in the history that the battle didn't change the rating. Returns null if there was nothing to note.
     const BattleData* Annul(const std::string& name);
 
 private:

@@ -56,8 +56,8 @@ static void BeginNextNow() {
         const framework::BattlePassInstance* pass = Passes()->GetBattlePassInstance(item->Id);
         return pass ? pass->GetSecondsToEnd() : std::numeric_limits<std::int64_t>::min();
     };
-    // `next` is the pass after `last` in the list. After the end of the list, or if no pass has run yet, it is the
-    // first one. Only passes that are sold here count, because other services may have others.
+    // The passes follow each other in the order of the list, and then begin again. Passes that only other services sell
+    // are left out.
     const auto last = std::ranges::max_element(all | std::views::reverse, {}, endOf);
     const auto next = last.base() == all.end() ? all.begin() : last.base();
     const int id = (*next)->Id;

@@ -55,7 +55,7 @@ void AddQuestsProgress(const BattleRecord& battle) {
     quests.AddProgress(QuestType::playBattleCounter);
 }
 
-// Tells the result in an alert, because a toast would be gone before the player has looked around in the menu.
+// Tells the result in an alert, because a player who has just come to the menu would miss a toast.
 void TellPlayer(const BattleRecord& battle) {
     const engine::TextTable& texts = engine::TextTable::Get();
     const bool isWin = battle.state == GameOverState::Win;
@@ -73,8 +73,8 @@ void TellPlayer(const BattleRecord& battle) {
 
 }  // namespace
 
-// A battle that was fought to its end is saved as the player's own deed, even if it pays nothing, because it may have
-// brought progress in quests.
+// A battle that was fought to its end isn't saved with ByItself: even if it pays nothing, the player may have made
+// progress in quests.
 void BattleBooks::BookEnded() {
     BattleRecord& battle = Verdict::Get().Battle();
     battle.isSeen = true;

@@ -13,8 +13,8 @@ struct Delivery;
 
 namespace game {
 
-// Gives the player what each battle has brought, exactly once, and to the castle for which it was fought. He gets it
-// before he sees the result, because he may close the game at that moment.
+// Gives the player what each battle has brought, exactly once. This happens before he sees the result, because he may
+// close the game then.
 class BattleBooks : public Singleton<BattleBooks> {
 public:
     void BookEnded();

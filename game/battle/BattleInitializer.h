@@ -45,7 +45,7 @@ private:
     std::map<std::string, engine::Asset<engine::Template>, std::less<>> useAssets;
     std::set<const ModelSpawnMapObject*> loadedModels;
     bool hasFlyUnits = false;
-    int loadedPlayers = 0;  // number of reports in the present wait; a fast device may already report for the next wait
+    int loadedPlayers = 0;  // how many devices have reported; a fast one may be a step ahead
     engine::Subscription reports;
 };
 

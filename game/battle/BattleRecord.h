@@ -34,13 +34,13 @@ public:
     int castleLevel = 0;     // the age of the player's own castle when the battle was decided
     std::int64_t ended = 0;  // when the battle was decided, by the services' clock; 0: not yet
     bool isSeen = false;
-    bool isSure = false;  // the services have been asked whether an unseen defeat was a victory
+    bool isSure = false;  // the services were already asked for the real result
 
     // The fields below are only used in the arena.
     bool isForCups = false;
     std::optional<int> season;  // the season in which the battle began; 0: between two seasons
-    // When the battle began, by the services' clock, if a lost connection has ended it; otherwise 0. The services use
-    // it to find out whether they were stopped during the battle. Such a battle counts for nobody.
+    // When the battle began, if a lost connection has ended it; otherwise 0. If the services were stopped meanwhile,
+    // the battle doesn't count.
     std::int64_t cutOff = 0;
     BattleData shown;  // who fought, with their ratings before the battle
 };

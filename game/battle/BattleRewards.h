@@ -23,8 +23,8 @@ public:
         std::int64_t amount = 0;
     };
 
-    // Outside the campaign, a battle that wasn't won still brings some gold, but only if it was fought to its end:
-    // otherwise players could begin and leave one battle after the other. Duels bring nothing.
+    // Outside the campaign, players also get some gold for battles that they don't win, but not if they leave them.
+    // Duels bring nothing.
     void Give(const BattleDefinition& battle, GameOverState state, bool isFought = true);
     std::vector<Reward> Take() { return std::exchange(last, {}); }
     bool HasChest() const { return !chest.IsEmpty(); }

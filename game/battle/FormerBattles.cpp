@@ -34,9 +34,8 @@ std::int64_t ThisCastle() {  // version 1.1.0 knew a castle by the time when its
     return save && save->SaveManager() ? save->SaveManager()->FirstLaunchTime() : 0;
 }
 
-// True if the castle must still book this battle. For each device, the castle remembers the last battle that it has
-// booked, so only later ones are left. If that battle isn't in the list, the list is an old one from a backup, and
-// nothing in it is left to book.
+// True if the castle must still book this battle: it comes after the last one that the castle has booked for this
+// device. If that one isn't in the list, the list is from a backup, and nothing in it is left to book.
 bool IsOpen(const Json& battles, std::size_t number, const std::string& services) {
     const Json* booked = Saves::Get().GetObject("last_battles_booked");
     const JsonView battle = JsonView(battles)[number];
@@ -49,8 +48,7 @@ bool IsOpen(const Json& battles, std::size_t number, const std::string& services
             }));
 }
 
-// Turns battles that aren't booked yet into deliveries. Lessons are left out: the player repeats one that wasn't
-// booked before the update.
+// Turns battles that aren't booked yet into deliveries. Lessons are left out, because the player can repeat them.
 void KeepOpen(Json battles, const std::string& services) {
     if (battles.is_object())  // even older versions remembered only one battle
         battles = Json::array({std::move(battles)});

@@ -35,7 +35,7 @@ namespace game {
 
 namespace {
 
-// A decided battle can't be paused. Only its result is still to come, and an absent player finds it on his return.
+// A decided battle can't be paused: only its result is still to come.
 bool CanPause() { return BattleManager::IsRunning() && !BattleManager::IsTutorial() && !Verdict::Get().IsDecided(); }
 
 }  // namespace
@@ -135,9 +135,8 @@ std::int64_t GameScene::LongestAbsence() {
     return std::min(config.TimeLoseGameWhenPauseApp, config.TimeRestartGame);
 }
 
-// A player who switches to another app during a battle between two devices loses at once, because his opponent would
-// have to wait; in the first seconds it is a tie. In a battle against the computer, he loses if he comes back too late.
-// After an even longer absence, the game restarts instead.
+// In a battle between two devices, a player who switches to another app loses at once, because his opponent would have
+// to wait. Against the computer, he only loses if he comes back too late.
 void GameScene::OnPause(bool isPaused) {
     if (!CanPause())
         return;
@@ -164,7 +163,7 @@ void GameScene::WatchOthers() {
     if (static_cast<int>(rooms.Players().size()) < rooms.Room().maxPlayers)
         return OnPlayerLeftRoom();
     rooms.onPlayerLeft.Connect(this, [this](const engine::RoomPlayer&) { OnPlayerLeftRoom(); });
-    // Also raised if the opponent removes this player from the room. With that, the opponent gives up.
+    // Also raised if the opponent removes this player from the room, which counts as giving up.
     rooms.onLeft.Connect(this, &GameScene::OnPlayerLeftRoom);
     rooms.onDisconnected.Connect(this, [this](const std::string&) { OnDisconnected(); });
     bothThere = engine::Clock::Get().RealTime();

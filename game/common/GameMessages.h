@@ -43,7 +43,7 @@ public:
 };
 
 // An order for a player's selected fighters, or for all of them if none is selected. If IsBeginAction is false, the
-// order ends; the end of an attack on the castle is always for all fighters.
+// order ends.
 class GlobalControlMsg final : public GameMessage<MessageID::GlobalControl> {
 public:
     GlobalControlMsg(GlobalControlType control, int playerId, bool isBeginAction)

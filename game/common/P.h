@@ -45,7 +45,7 @@ public:
 
     engine::Vec2 sizeWorldFogCanvas{164, 164};
     std::vector<std::string> playerNicknames;
-    std::int64_t FirstStartTime = 0;  // when the player first started the game, in Unix seconds; 0: not known yet
+    std::int64_t FirstStartTime = 0;  // Unix time of the first start at which the time was known; 0: none yet
 
     // Features of the framework; null if the game runs without them.
     framework::LocalizationFeature* Localization() const;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// A random point around (0, 0) that is at most `radius` away and, if possible, at least `minDest` away along each axis.
+// A random point around (0, 0), at most `radius` away. If possible, both coordinates are at least `minDest` from 0.
 engine::Vec2 RandomPositionInCircle(float minDest, float radius);
 
 template <class T>

@@ -24,7 +24,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // PlaySound(), Play() and the PlayMusic() without an audioSource do nothing until a SoundManager exists.
+    // The static functions can be called even if there is no SoundManager.
     static void PlaySound(const AudioClip& audioClip);
     // Plays a sound by its name or the name of its family: "coin" plays any of "coin_1" to "coin_3". If the same name
     // is played again at once, it isn't heard twice.

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// Moves objects into layers when it is created, so that the drawing order no longer depends on their original parents.
+// Sorts objects into layers, so that the drawing order no longer depends on their parents.
 class UILayerContainer : public engine::Component {
 public:
     struct Layer {

@@ -48,7 +48,7 @@ public:
     std::int64_t GoldPerKill = 0;
     std::int64_t MaxTutorialLevel = 0;
     std::int64_t MenuChestSlots = 0;
-    double ScaleForRepeatCard = 0;  // the share of cards that the player gets if a chest draws the same card again
+    double ScaleForRepeatCard = 0;  // if one chest draws a card twice, the second gives this share of its cards
     std::int64_t TimeDailyChest = 0;
     std::int64_t TimeAdsChest = 0;
     std::int64_t TimeSubChest = 0;

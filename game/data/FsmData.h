@@ -16,8 +16,8 @@ public:
 
     std::string id;  // the name of the next state
     std::string conditionId;
-    // Transitions with a higher weight are tried first. -1 is only for states with allInOrder: they try this transition
-    // after every step, before the one whose turn it is.
+    // Transitions with a higher weight are tried first. -1 is only for states with allInOrder: this transition doesn't
+    // wait for its turn.
     int weight = 0;
 };
 

@@ -22,7 +22,7 @@ constexpr std::int64_t full = 10'000'000;  // the gold in a mine that was never 
 
 GoldMine::GoldMine() : rules(P::Get().config->Data.OfflineGold) {
     const std::int64_t since = Saves::Get().GetLong(timeKey), now = P::Get().GetTimeSeconds();
-    // If the saved time lies in the future, the clock was set back: the mine doesn't wait until that time is reached.
+    // If the saved time lies in the future, the clock was set back, and the mine starts to count from now.
     if (since <= 0 || since > now)
         Saves::Get().PutLong(timeKey, now);
 }

@@ -57,8 +57,7 @@ public:
     bool isShown = false;
 };
 
-// Gives rewards to the player. Chests are opened at once, so he has the cards even if the game ends before a screen has
-// shown them.
+// Gives rewards to the player. Chests are opened at once, because the game may end before a screen shows the cards.
 class OfferRewards : public Singleton<OfferRewards> {
 public:
     // Gives all rewards, then saves; so mark them as taken before the call. An alert shows the contents of chests. The

@@ -266,8 +266,7 @@ engine::Task<> Castle::SuddenDeath() {
 }
 
 // Sudden death can destroy several castles in the same second. Then the castle with the stronger army stands longer.
-// The hit points of another device's castle are up to a second old, so it may fall now even if they seem to last for
-// one more second.
+// The known hit points of another device's castle may be a second old.
 bool Castle::Outlasts(float hunger) const {
     if (Health.Hp > hunger)
         return false;

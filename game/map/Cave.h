@@ -20,8 +20,8 @@ public:
     engine::Event<Cave&, std::int64_t> OnDecrementGold;
     void DecrementGold(std::int64_t craftGold) { OnDecrementGold.Raise(*this, craftGold); }
 
-    // Raised for each place in the mine whenever a worker takes or frees one, with the index of the place; true: it is
-    // taken.
+    // Raised for every place in the mine after a worker has taken or left one: the index of the place, and whether it
+    // is taken.
     engine::Event<int, bool> onEnableIndicator;
     void ShowPlace(int index, bool isTaken);
 

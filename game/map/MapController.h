@@ -30,7 +30,7 @@ public:
 
     void Initialize(MapContent& mapContent);  // called once in a battle, before anybody is spawned
 
-    // False until the battle's map is loaded, which happens some time after the battle's scene was loaded.
+    // False until the map is loaded. The battle's scene is loaded before it.
     static bool HasMap() { return !IsNull() && Get()->content; }
     MapContent& Content() const { return *content; }
     engine::Vec2 GetSizeMap() const;

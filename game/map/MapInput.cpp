@@ -71,7 +71,7 @@ void MapInput::OnEndDrag(engine::PointerEvent&) {
 void MapInput::OnClick(engine::PointerEvent& event) {
     TapLocks& locks = TapLocks::Get();
     const bool isLocked = locks.isLockClickForOne || locks.isLockClick || locks.isDrag;
-    // A tap right after a touch of a unit, or after dragging the map, never counts as the second one of a double tap.
+    // After touching a unit or dragging the map, the next tap never completes a double tap.
     const bool isFirst = std::exchange(wasLocked, isLocked);
     const bool isDouble = event.clicks >= 2 && !isFirst;
     if (!isLocked && mainCamera && MapController::HasMap()) {
@@ -87,8 +87,8 @@ void MapInput::OnRelease(engine::PointerEvent&) {
         SoundManager::PlaySound(tapOnGround);
 }
 
-// A finger that has touched a unit may be lifted over a button. The ground then gets no tap that would reset
-// isLockClickForOne, so this function does it. Otherwise the next tap would be ignored.
+// Resets isLockClickForOne if a finger has touched a unit and was lifted over a button. Otherwise the next tap would be
+// ignored.
 void MapInput::OnUpdate() {
     if (engine::Input::Get().Touches().empty())
         TapLocks::Get().isLockClickForOne = false;

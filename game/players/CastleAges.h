@@ -21,7 +21,7 @@ public:
     bool IsUpgrading() const { return isUpgrading; }
 
     // Buys the next age. The player pays now and reaches it after the cool-down of the current one. Returns false if
-    // there is no next age, if it is already on its way, or if the condition refuses the price.
+    // nothing was bought.
     bool UpgradeCastle(const ConditionMoney& condition, const DecrementMoney& decrement);
     engine::Task<> UpgradeCastleToAge(int age);  // adds this many ages for free, without their cool-downs
 

@@ -52,9 +52,8 @@ int Average(const std::vector<int>& levels) {
     return levels.empty() ? 0 : std::accumulate(levels.begin(), levels.end(), 0) / static_cast<int>(levels.size());
 }
 
-// The level that computer opponents in the arena should match. The player's two best cards don't count: an epic card
-// begins at level 5 and a legendary one at level 9, and would make all these opponents stronger as soon as the player
-// gets it.
+// The level for computer opponents in the arena. The player's two best cards don't count: a new legendary card begins
+// at level 9, and would make all these opponents stronger at once.
 int LevelToMatch() {
     std::vector<int> levels = BestLevels();
     if (levels.size() > 2)
@@ -80,10 +79,9 @@ int LowestLevel(RareTypeUnits rare) {
                                             : 1;
 }
 
-// Reduces the pool of a computer opponent to fair cards. These are cards that chests of this league contain, that are
-// no rarer than the rarest card that the player has unlocked, and whose lowest level isn't much above the opponent's
-// other cards. It doesn't matter which of his cards the player has put into his deck: otherwise a worse deck would
-// bring weaker enemies. If there are too few fair cards, the most common others are added.
+// Leaves only fair cards in a computer opponent's pool: those that the player could own as well. It doesn't matter
+// which cards he has put into his deck: otherwise a worse deck would bring weaker enemies. If there are too few fair
+// cards, the most common others are added.
 void KeepFair(std::vector<BotDeckPool>& pool, std::size_t count, CategorySpawnObject category, int league,
               int highestLevel) {
     constexpr int littleBetter = 1;  // by how much a card's lowest level may exceed highestLevel

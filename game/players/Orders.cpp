@@ -48,7 +48,7 @@ void Orders::PointUpOnMap(Vec2 position) {
                site && (site->IsFreeFor(player) || !canLeave)) {
         site->MouseDown();  // a finger often lands beside the button over the site
     } else if (canLeave) {
-        // The chosen house needs a building site, and there is no free one here, so the tap sends the units.
+        // The chosen house can't be built here, so the tap sends the units instead.
         Publish(DeselectAllGlobalButtonMsg(true));
         MoveUnitToPoint(position, false);
     }

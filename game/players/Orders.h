@@ -19,11 +19,11 @@ public:
     // The card that the player is about to place, or null.
     const ModelSpawnMapObject* CurrSpawnUnit = nullptr;
 
-    // A tap on the map: places the chosen card there, or else sends the selected units there.
+    // A tap on the ground: uses the chosen card there, or sends the selected units.
     void PointUpOnMap(engine::Vec2 position);
     // Called when the player taps another side's object. The selected squads attack it if they can.
     void CanAttack(MapObject& mapObject);
-    bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that needs no building site
+    bool CheckCanBuildPlaceForNone() const;  // true if the chosen card is a house that can stand on open ground
 
     // Buys the chosen unit and sends it to the position as soon as it appears. Returns false and tells the player if
     // nobody can stand there.
@@ -31,8 +31,8 @@ public:
     void SpawnUnitAtCastle();
     // Sends the selected units to the position. isForceAttackTargets: they fight enemies on the way.
     void MoveUnitToPoint(engine::Vec3 position, bool isForceAttackTargets);
-    // Makes the selected fighters remember the order that they have just been given, and who else got it. `tell` gives
-    // the same order to one more fighter.
+    // Makes the selected fighters remember the order that they have just got (JointOrder). `tell` gives it to one more
+    // fighter.
     void RememberJointOrder(std::function<void(FightUnit&)> tell);
     engine::Vec2 CentralPointUnit() const;
 

@@ -85,7 +85,7 @@ public:
     // The id of the object that this entry of Member::MapSpawnPreset puts on the map; 0: the next free id.
     int PresetSpawnId(std::size_t entry) const;
 
-    // Creates a building site on empty ground, and orders the house there that the player has chosen.
+    // Creates a building site on open ground, and orders the chosen house there.
     PlaceForObj& CreateBuildPlaceForNone(engine::Vec3 position);
     engine::Event<> onCantBuild;
     void CantBuild() { onCantBuild.Raise(); }
@@ -133,8 +133,7 @@ public:
     static bool SetTargetForMovable(IMovable& movableUnit, MoveOrder order);
     // The length of the path between two points; infinite if there is none.
     static float GetDistanceToPointByPath(engine::Vec3 fromPoint, engine::Vec3 toPoint);
-    // True if the point was ever seen (see FogOfWar), or if an earlier call was true for a point near it. Always true
-    // on maps without fog.
+    // True if the point, or one near it, was ever seen. Always true on maps without fog.
     bool InViewArea(engine::Vec2 checkPoint) const;
     std::span<const engine::Vec2> KnownPoints() const { return checkViewTargets; }
     static constexpr float BesideKnown = 5;  // map units; points this near to a known one count as known

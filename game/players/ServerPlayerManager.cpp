@@ -116,8 +116,8 @@ engine::Task<> ServerPlayerManager::Initialize() {
     CompleteRegistration();
 }
 
-// If the player has already chosen a name, but the game was killed before it noted the server's answer, this completes
-// the registration without asking him again.
+// Completes a registration that was interrupted: the player had chosen a name, but the game was closed before it had
+// the server's answer.
 void ServerPlayerManager::CompleteRegistration() {
     auto* server = QNGC::Feature<framework::GameServerFeature>();
     if (!server || server->PlayerCore.Registered() || !validated || Profile().Nick().empty())

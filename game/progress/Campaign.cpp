@@ -81,8 +81,7 @@ void Campaign::Fight(int idCastle) {
     SelfPlay::Get().Begin(SelfPlay::Leads::Enemies);
 }
 
-// If the clock has gone back since the victory, the saved time may be farther away than the longest rest. It is ignored
-// then.
+// A saved time that is farther away than the longest rest is ignored: the clock must have gone back since the victory.
 std::int64_t Campaign::RestEnds() {
     const CastlesConfig& config = *P::Get().castlesConfig;
     std::int64_t longest = 0;

@@ -58,8 +58,8 @@ std::vector<Lesson> AllLessons() {
     return all;
 }
 
-// Returns the lesson to play and the step at which it begins. If a battle's lesson is requested in the menu, the end of
-// the menu's lesson before it is played instead, because that leads the player to the battle.
+// Returns the lesson to play and the step at which it begins. A battle's lesson can't be played in the menu, so there
+// the player is first led to the battle.
 std::pair<Lesson, int> ToPlay(const Lesson& asked) {
     if (asked->tutorialType != TutorialType::Game)
         return {asked, 0};

@@ -48,8 +48,8 @@ public:
 
     // Shows the guide, arrow and light of a lesson. The game is paused meanwhile.
     void ShowArea(const TutorialBuilder& builder);
-    // Removes them again. isEffectDisable: from then on, TutorialBuilder::isInputEnabledEnd says whether the player can
-    // touch the scene.
+    // Removes the guide, arrow and light. isEffectDisable: from then on, TutorialBuilder::isInputEnabledEnd says
+    // whether the player can touch the scene.
     void DisableTutorialArea(bool isEffectDisable);
 
     void EnableAllInput(bool isEnable) const;

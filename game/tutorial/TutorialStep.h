@@ -32,7 +32,7 @@ public:
     virtual bool IsFastRun() const { return isFastRun; }
     void SetFastRun(bool isFast) { isFastRun = isFast; }
 
-    // True if the lower edge of the screen is dark during this step, because it talks to the player or waits for a tap.
+    // True if the lower edge of the screen is dark during this step, so that the player can read the text there.
     virtual bool IsShadowed() const { return false; }
 
     virtual std::vector<std::string_view> RequireParam() const = 0;  // the names of all parameters that it accepts

@@ -70,7 +70,7 @@ public:
     HitPoints Health;
     game::Attackers Attackers{*this};
     UnitEffects Effects{*this};
-    // True: fighters can't attack it, but towers can. Ends when one of its own hits lands, if not before.
+    // True: fighters can't attack it, but towers can. A hit of its own makes it visible.
     Adjustable<bool> IsInvisibility{false, [this] { OnInvisibility.Raise(); }};
     bool isNotDestroy = false;            // nothing can attack it
     bool notDestroyWhenHpLeft = false;    // it stays on the map when it has no hit points left

@@ -23,8 +23,8 @@ protected:
     // after 30 seconds, or when it has lost its last mine.
     engine::Task<> SaveUp(std::int64_t price, bool isCheckCavePresent = true);
 
-    // False if the bot, after paying this price, couldn't afford its next mine, even with all the gold in its present
-    // mines. Always true while its buildings are attacked, or if no site for a mine is left.
+    // True if the bot can still afford its next mine after paying this price. The gold in its present mines counts.
+    // Under attack, the bot doesn't save for a mine.
     bool CanSpare(std::int64_t price) const;
 
 private:

@@ -85,7 +85,7 @@ bool FightUnitAutoAttackState::MayPickAnother() const {
     const MapObject* current = unit->AttackTarget();
     if (current && !IsCastle(current) && unit->IsInReach(*current))
         return false;  // a unit that always turned to the nearest enemy would hardly ever hit one
-    // A unit that holds its position can't follow a target that has left its reach, so it may choose another one.
+    // A unit that holds its position can't follow its target, so it may choose another one.
     const bool isIdle = (!current || IsCastle(current) || unit->IsHold()) && !unit->IsMoving();
     return (isIdle || IsCastle(unit->SaveAttackTarget())) && !unit->IsLockAutoAttack();
 }

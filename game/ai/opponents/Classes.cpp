@@ -78,8 +78,8 @@ using ConTowerLessAndWorkerExist = Con<[](Root& root) { return root.TowerLessAnd
 using ConBuildWarehouseAndCave = Is<&Root::IsBuildWarehouseAndCave>;
 using ConAttackedYou = Is<&Root::IsAttackedYou>;
 
-// True if enemy fighters are near the castle, but at most at every second check, so that a besieged opponent can still
-// buy something. New attackers are noticed one check later.
+// While enemy fighters are near the castle, this is true only at every second check, so that a besieged opponent can
+// still buy something.
 using ConAttackedCastle = Con<[](Root& root) {
     constexpr float aroundCastle = 30;
     if (std::exchange(root.isAttackCastle, false))

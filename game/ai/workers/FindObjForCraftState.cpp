@@ -12,7 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr float looksAround = 1;  // seconds
+constexpr float looksAround = 1;  // seconds that a worker waits before he chooses a mine
 constexpr float nearBy = 10;
 constexpr float farFromHome = 5, atHome = 2;
 

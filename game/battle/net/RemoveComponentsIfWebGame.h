@@ -8,7 +8,7 @@
 namespace game {
 
 // In a battle between two devices, each object of the map is played by one device and shown by the other. This
-// component removes what isn't needed where the object is shown, or in a battle on one device.
+// component removes the components that its object doesn't need here.
 class RemoveComponentsIfWebGame : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -36,7 +36,7 @@ public:
     void Describe(engine::Archive& archive);
 
     std::int64_t MaxCount = 0;  // the highest number of draws; 0: no limit
-    std::int64_t Weight = 0;    // how likely a slot for any rarity gives this one
+    std::int64_t Weight = 0;    // how likely this rarity is in slots that allow any
     std::int64_t MinCards = 0;  // the fewest cards in one draw; MaxCards: the most
     std::int64_t MaxCards = 0;
 };

@@ -16,7 +16,7 @@ enum class RareTypeUnits { Common, Epic, Legendary };
 
 class PoolCardData {
 public:
-    // Includes a card of the battle pass only if the player has already had one of its kind, or if `isView` is true.
+    // isView: also includes cards of the battle pass that the player has never had.
     PoolCardData(bool isShopPool, bool isView);
 
     const std::vector<Card>& GetArrayPoolByRare(RareTypeUnits rare) const;

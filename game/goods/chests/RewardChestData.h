@@ -46,7 +46,7 @@ private:
         RareTypeUnits rare;
         float weight;
         std::int64_t level;  // cards up to this level can be drawn
-        // True: no card of this rarity is available at the player's level yet. Then only slots with this fixed rarity
+        // True: the player's league is too low for cards of this rarity. Only slots that are fixed to this rarity still
         // give one.
         bool isEarly;
         int drawn = 0;
@@ -57,8 +57,8 @@ private:
     bool IsUsedUp(const Rarity& rarity) const;
     void FillSlot(std::int64_t slot, std::vector<Rarity>& rarities);
 
-    // Helpers of Percents, which follow all possible draws from slot to slot. Openings with the same draws are merged,
-    // or their number would grow with each slot.
+    // Helpers of Percents, which follows all possible results from slot to slot. Equal results are merged, or their
+    // number would grow too fast.
     struct Drawn {
         auto operator<=>(const Drawn&) const = default;
 

@@ -25,7 +25,7 @@ std::string SaveKey(const ModelSpawnMapObject& card) { return "store_slot_" + st
 
 bool Has(const std::vector<int>& ids, std::int64_t id) { return std::find(ids.begin(), ids.end(), id) != ids.end(); }
 
-// Avoids cards that were just on offer and cards that are already drawn, as long as there are others.
+// Prefers cards that weren't on offer just now and aren't drawn yet.
 int Draw(const std::vector<Card>& candidates, const std::vector<int>& previous, const std::vector<int>& drawn) {
     std::vector<Card> kept;
     for (const Card& card : candidates)

@@ -53,8 +53,7 @@ std::optional<PaidGoods> BuyCrystalInvoker::GoodsOf(const std::string& inApp, co
 }
 
 // Gives the goods to the player. If he is waiting in the shop, he sees the chests there. For a payment that arrives
-// later, an alert says what he has got. If he is fighting by then, or waiting for a battle, the alert comes after the
-// battle.
+// later, an alert says what he has got.
 static void HandOut(const PaidGoods& goods, bool isFromPending) {
     auto* alerts = framework::QNGC::Feature<framework::AlertsFeature>();
     if (!isFromPending && !(alerts && alerts->HasBlockers(framework::AlertKinds::Prize))) {

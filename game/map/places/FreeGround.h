@@ -14,7 +14,7 @@ namespace game {
 class HighLightPlaceToBuildMsg;
 class InfoBuilding;
 
-// Shows dots where the chosen house can stand, if it needs no building site of the map.
+// Shows dots on the open ground where the chosen house can stand.
 class FreeGround : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;

@@ -116,7 +116,7 @@ void PlaceForBuildWorker::HideSign() {
 }
 
 void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
-    const float beforeFliers = Map->Content().heightFlyZone - 1;  // or one of them would take a tap on the sign
+    const float beforeFliers = Map->Content().heightFlyZone - 1;  // otherwise flying units would take taps on the sign
     instHighlight =
         engine::Instantiate(highlightPlace.Get(), {Position().x, Position().y, beforeFliers}, Map->WorldCanvas());
     instHighlight->Show(message.Icon, message.Text);
@@ -127,8 +127,7 @@ void PlaceForBuildWorker::ShowSign(const HighLightPlaceToBuildMsg& message) {
     });
 }
 
-// If the player has chosen no card, the screen selects one whose house can stand on this site; or, if nothing can be
-// built here now, his selected units come.
+// Without a chosen card, a tap on the site chooses the card of a house that can stand there.
 void PlaceForBuildWorker::MouseDown() {
     const PlayerController* player = BattleManager::ThisPlayerController();
     if (!player)
@@ -208,8 +207,7 @@ engine::Task<> PlaceForBuildWorker::Build(engine::Ref<PlayerController> builder,
         BuildWorker->StartToMoveToBuild(*this, house);
         if (builder->IsLocal())
             Publish(PrepareBuildMsg(house.idObject, this));
-        // Another player may build on this site first, because his device learns of this order only when the house
-        // stands.
+        // Another player may be faster: his device learns of this order only when the house stands.
         co_await engine::Until([&] { return !underWay.HasWorker() || underWay.House.IsReady() || IsBuildOnPlace(); });
         if (builder && underWay.House.IsReady() && !IsBuildOnPlace()) {
             MapObject& stands = builder->SpawnObject(house, {.place = this});
@@ -236,7 +234,7 @@ void PlaceForBuildWorker::WorkerArrived() {
 
 void PlaceForBuildWorker::CancelBuild() {
     if (order && BuildWorker)
-        BuildWorker->StopBuild();  // Build() notices that the worker has stopped, and does the rest
+        BuildWorker->StopBuild();  // Build() is waiting for the worker, and then ends the order
 }
 
 void PlaceForBuildWorker::OnStartBuild(PlayerController& playerController) {

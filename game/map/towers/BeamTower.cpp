@@ -37,8 +37,7 @@ void BeamTower::OnInitComplete() {
     Start(Blink());
 }
 
-// An attack happens at a certain moment of its animation. While the beam is on, there is no such animation, so that the
-// tower begins no other attack.
+// While the beam is on, there is no attack animation, so the tower begins no other attack.
 std::string BeamTower::NameWithState(std::string_view name) const {
     if (name == SpineAnimNames::AttackIdle || name == SpineAnimNames::AttackEnd)
         return std::string(name);

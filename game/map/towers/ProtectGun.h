@@ -4,7 +4,6 @@
 
 namespace game {
 
-// A tower that adds nothing to ProtectBuild.
 class ProtectGun : public ProtectBuild {};
 
 }  // namespace game

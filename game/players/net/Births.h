@@ -9,8 +9,8 @@ namespace game {
 class ModelSpawnMapObject;
 class PlayerController;
 
-// Knows which objects a player on another device gets for free. These are the objects that the map lists for his side
-// (MapSpawnPreset), and what comes with them, such as the other units of a squad or the units that a gate sends out.
+// Knows which objects a player on another device gets for free: those that the map gives him, and what comes with them,
+// such as the rest of a squad.
 class Births {
 public:
     explicit Births(const PlayerController& player) : player(player) {}

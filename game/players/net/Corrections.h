@@ -6,9 +6,8 @@
 
 namespace game {
 
-// Limits the messages that correct differences between two devices: denials, the answers to them, and damage that is
-// taken back. All of them share one limit, so that a changed game can't make an honest one send so much that the match
-// rooms disconnect it.
+// Limits the messages that correct differences between two devices. Otherwise a changed game could make an honest one
+// send so many that the match rooms disconnect it.
 class Corrections : public Singleton<Corrections> {
 public:
     bool MaySay() {

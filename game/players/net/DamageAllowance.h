@@ -16,8 +16,7 @@ class DamageAllowance : public Singleton<DamageAllowance> {
 public:
     void Begin();
 
-    // Returns false if the device's army can't do so much damage, or if none of it is near the target. For an ability:
-    // if the attacker is too far away, or uses abilities too often.
+    // Returns false if the device's army can't have done this damage, or the attacker can't have used this ability.
     bool Take(int device, const MapObject& target, float damage);
     bool Take(const MapObject& attacker, const MapObject& target, const EffectModel& ability);
 

@@ -40,8 +40,7 @@ void Denials::Hear(const actions::Deny& denied, int device) {
     }
 }
 
-// The other device may have refused the object because it thought that the player couldn't pay. By now it may know how
-// much gold the player has earned, and may accept the object.
+// The other device may have refused the object because it didn't know yet how much gold the player has earned.
 void Denials::TellAgain(MapObject& object) {
     if (auto* view = object.Owner()->Get<engine::RoomView>())
         engine::RoomClient::Get().TellAgain(*view);

@@ -8,8 +8,8 @@
 namespace game {
 class PlayerController;
 
-// Checks the gold that a player reports from another device. Only as much is accepted as the player's workers can have
-// dug, and no more than that can be brought home. The rest is accepted later, when the workers can have dug it.
+// Checks the gold that a player on another device reports. No more is accepted than his workers can have dug by now.
+// The rest has to wait.
 class Earnings {
 public:
     explicit Earnings(PlayerController& player) : player(player) {}

@@ -88,8 +88,8 @@ bool NetMapObject::Join(const engine::RoomView& view) {
     return true;
 }
 
-// If two players have built on the same place before they knew of each other's building, the player with the lower id
-// keeps the place, and the other one gets the gold back.
+// If two players have built on the same place at the same time, the one with the lower id keeps it, and the other one
+// gets the gold back.
 bool NetMapObject::GiveWay(const PlaceForObj& place, const Member& next) {
     MapObject* stands = place.Occupant();
     if (!stands || !stands->IsPlayedHere())

@@ -91,8 +91,7 @@ void HpPhotonView::Hurt(const calls::SetDamage& call, int sender) {
     isHearing = false;
 }
 
-// Heals the unit on the other device. After a gap in the connection, that device may hit the unit at a place that the
-// unit left long ago. The unit must not stay wounded on that device.
+// Takes back damage that isn't accepted here. Otherwise the unit would stay wounded on the other device.
 void HpPhotonView::TakeBack(float damage) {
     if (IsMine() && damage > 0 && dynamic_cast<const FightUnit*>(mapObject.Get()) && Corrections::Get().MaySay())
         Send(calls::SetDamage{.damage = -std::min(damage, mapObject->Health.MaxHp), .playerId = mapObject->PlayerId});

@@ -9,8 +9,7 @@
 #include "engine/rooms/ValueRecord.h"
 #include "game/players/net/Calls.h"
 
-// A view repeats on one copy of a map object what happens to the other copy. Both copies
-// have the same views.
+// A view repeats on one copy of a map object what happens to the other copy. Both copies have the same views.
 namespace game {
 class Cave;
 class DistanceFightUnit;

@@ -19,8 +19,7 @@ struct Presence {
     double since = 0;  // game time when these values were noted
 };
 
-// Tells which objects of another device may have been near a place. It allows for how far they can have walked since
-// the last message, and includes objects that died a moment ago.
+// Tells which objects of another device may have been near a place. Objects that died a moment ago count, too.
 class Whereabouts : public Singleton<Whereabouts> {
 public:
     void Begin() { fallen.clear(); }
@@ -28,7 +27,7 @@ public:
 
     static Presence Of(const MapObject& object);
     std::vector<Presence> Near(int device, engine::Vec2 place, float radius) const;
-    // The object's position now, and the one when the other device fell silent, at which that device may still aim.
+    // Where the other device may aim: at the object's position now, or at the one when that device fell silent.
     static std::array<engine::Vec2, 2> PlacesOf(const MapObject& object);
 
 private:

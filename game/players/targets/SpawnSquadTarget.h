@@ -8,8 +8,8 @@
 
 namespace game {
 
-// "spawn_squad:SquadArrow:3": the player must call this many squads of this kind, or of any kind, even workers, if the
-// name is empty. Squads called before the goal's turn count, too.
+// "spawn_squad:SquadArrow:3": the player must have called this many squads of this kind. If the name is empty, every
+// kind counts, even workers.
 class SpawnSquadTarget : public IEndTarget {
 public:
     void InitTarget(const MapController& map, const Params& param) override;

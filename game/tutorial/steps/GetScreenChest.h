@@ -4,9 +4,9 @@
 
 namespace game {
 
-// Finds the last of the menu's places that contain a chest, and stores it under the name that the lesson gives, such as
-// "chest", its timer as "chest_b1", and its open sign as "chest_b2". With is_menu_chest it stores the free daily chest,
-// and its button as "chest_b1".
+// Finds a chest for later steps: the last one in the menu's places. It is stored under the name that the lesson gives,
+// such as "chest"; "chest_b1" is its timer, and "chest_b2" its open sign. With is_menu_chest, it is the free daily
+// chest, and "chest_b1" is its button.
 class GetScreenChest : public TutorialStep {
 public:
     bool IsFastRun() const override;

@@ -12,9 +12,8 @@ namespace game {
 class CastleHpBar;
 class Member;
 
-// Shows the castles' hit points, with the names and pictures of both players. Until an enemy has a castle, it shows
-// only the player's own castle and the level's number. If there are several enemies, the next one is shown when the
-// castle of the shown one has fallen.
+// Shows the castles' hit points, with the names and pictures of both players. Several enemies are shown one after the
+// other.
 class CastleHpUi : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

@@ -21,8 +21,7 @@ std::string WithoutDots(const std::string& text) {
 
 void LoadTower::OnEnable() { animation = Start(Animate()); }
 
-// Compares the text before each step, because other code may have changed it, for example when the player has chosen
-// another language.
+// Other code may change the text meanwhile, for example when the player chooses another language.
 engine::Task<> LoadTower::Animate() {
     constexpr float pause = 0.5f;
     std::string& text = Owner()->Get<engine::Text>()->text;

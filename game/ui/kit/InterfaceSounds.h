@@ -11,8 +11,8 @@ class Window;
 
 namespace game {
 
-// Plays a sound when the player presses a button, tab or switch, and when a window opens or closes, unless it is inside
-// another window. A ButtonClickSound replaces the sound of its button, and a ShownSound that of its opening window.
+// Plays a sound when the player presses a button, tab or switch, and when a window opens or closes. A ButtonClickSound
+// or ShownSound replaces it.
 class InterfaceSounds : public engine::Component {
 public:
     void OnStart() override;

@@ -34,8 +34,8 @@ void PriceButton::OnUpdate() {
     NotEnoughMoney(price.Missing() > 0);
 }
 
-// Ignores taps for a second after a purchase if the next offer costs more than twice as much, because the player may
-// not have seen the new price yet.
+// After a purchase, ignores taps on a much dearer offer for a second, because the player may not have seen the new
+// price yet.
 void PriceButton::Press() {
     const bool isDearer = !offer.prices.empty() && offer.prices.front().amount > paid * 2;
     if (isDearer && engine::Clock::Get().RealTime() < restsUntil)

@@ -9,8 +9,7 @@
 
 namespace game {
 
-// Swarm: its owner does more damage the more units of its kind are selected or follow the owner's last order. The
-// larger of these two numbers counts.
+// Swarm: its owner does more damage for each unit of its kind that is selected or follows the same order.
 class BonusDamagePerUnit : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SWARM_DAMAGE"; }

@@ -8,8 +8,7 @@
 
 namespace game {
 
-// The target walks or attacks more slowly for a while, or both. Each subclass says which, and names the parameter that
-// says how slowly.
+// Slows the target's steps, its attacks, or both for a while. Each subclass says which.
 class SlowingEffect : public Effect {
 public:
     std::string_view TextKey() const override { return "EFFECT_SLOWING"; }

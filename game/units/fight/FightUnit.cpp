@@ -277,8 +277,8 @@ void FightUnit::MoveCloser(MoveOrder order) {
     MoveToTarget(std::move(order));
 }
 
-// Called when the unit's walk to its target has ended. The target then stands still, so that it can fight back, unless
-// it is on the way to a fight of its own or to where its player has sent it.
+// Called when the unit's walk to its target has ended. A target that has nothing else to do then stands still, so that
+// it can fight back.
 void FightUnit::CompleteMoveToAttackTarget() {
     if (!attackTarget)
         return;

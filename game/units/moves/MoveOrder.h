@@ -24,7 +24,7 @@ public:
     bool IsMovingByPlayer = false;  // set by PlayerController::SetTargetForMovable
     Purpose purpose = Purpose::Walk;
     std::optional<Stance> stance;  // how a fighter behaves on its way; empty: as before
-    // For MoveByPlayer: the fighter's squad forgets where to go on after a fight, unless his stance is Attacks.
+    // For MoveByPlayer: the fighter's squad forgets where to go on after a fight, unless `stance` is Attacks.
     bool isClearTargets = true;
 
     std::function<void()> afterEndMove;   // called when the unit has arrived, was stopped or gave up

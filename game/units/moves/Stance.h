@@ -6,7 +6,7 @@ namespace game {
 enum class Stance {
     Free,     // it attacks enemies that come near, and soon strikes back at attackers farther away
     Attacks,  // it may fight on its way; new fighters start like this
-    Obeys,    // it starts no fights if the player at this device owns it; on arrival at the latest, it becomes Free
+    Obeys,    // the player's own units start no fights until they have arrived
     Holds     // it fights without leaving its place
 };
 

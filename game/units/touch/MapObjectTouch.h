@@ -22,8 +22,7 @@ public:
     bool IsDragable = false;
 
 private:
-    // True: the player was placing a unit, or a house that needs no building site, and the tap has chosen the place
-    // instead of selecting the object.
+    // True: the tap has used the player's chosen card here, so it doesn't select the object.
     bool Place(PlayerController& player, MapObject& object) const;
     void Tap(MapObject& object);
     engine::Task<> LongPress();

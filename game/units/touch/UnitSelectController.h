@@ -4,8 +4,8 @@
 
 namespace game {
 
-// While no unit is selected and the player places nothing, a tap on the ground near one of his fighters counts as a tap
-// on that fighter.
+// A tap on the ground near one of the player's fighters selects that fighter, unless other units are selected or a card
+// is chosen.
 class UnitSelectController : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -4,8 +4,7 @@
 
 namespace game {
 
-// From the second time on, sends the attackers to a random enemy building that the bot has seen. If that is the castle,
-// all fighters attack it, unless the bot still finds a free mine site.
+// Does nothing the first time. Later, attacks a random enemy building that the bot has seen.
 class PvpMainAttackState : public PvpState {
 protected:
     engine::Task<> Act() override;

@@ -13,7 +13,7 @@ protected:
 
 private:
     void SendTo(engine::Vec2 place) const;
-    static engine::Task<> PickNoFights(FightUnit& unit);  // the unit doesn't look for enemies for some seconds
+    static engine::Task<> PickNoFights(FightUnit& unit);  // the unit starts no fights for some seconds
 };
 
 }  // namespace game

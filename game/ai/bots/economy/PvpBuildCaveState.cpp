@@ -23,7 +23,8 @@ PlaceForBuildWorker* PvpBuildCaveState::Order(const ModelSpawnMapObject& house) 
     return place;
 }
 
-// Warehouses and towers don't make a site occupied: they may be left from a mine that is used up.
+// Looks for buildings of the site's owner, who is always the player with the id 0. Warehouses and towers don't count:
+// they may be left from a mine that is used up.
 bool PvpBuildCaveState::IsOccupied(const PlaceForCave& place) const {
     return Surroundings(place).FindObjectInRadius(
         Param(FsmParamNames::Z_Param), Whose::Mine,

@@ -4,8 +4,7 @@
 
 namespace game {
 
-// Builds a mine on the discovered free site that is nearest to the castle, unless a mine or the castle of the site's
-// owner is close to it. All sites belong to the player with the id 0.
+// Builds a mine on the nearest free site that the bot has discovered.
 class PvpBuildCaveState : public PvpBuildSomeState {
 protected:
     const ModelSpawnMapObject* ChooseHouse() override;

@@ -4,7 +4,7 @@
 
 namespace game {
 
-// Sends each squad in which a fighter has no target against an attacker near that fighter.
+// Sends squads with idle fighters against attackers near them.
 class CpuReturnAttackState : public CpuState {
 public:
     CpuReturnAttackState() : CpuState(&CpuRootState::IsReturnAttack) {}

@@ -8,8 +8,7 @@
 namespace game {
 class PlaceForBuildWorker;
 
-// Builds towers around mines and warehouses, or at random places that the opponent has seen, until no more are possible
-// for now.
+// Builds towers around mines and warehouses, or at random places that the opponent has seen.
 class CpuBuildTowerState : public CpuState {
 public:
     CpuBuildTowerState() : CpuState(&CpuRootState::IsDoneWithTowers) {}

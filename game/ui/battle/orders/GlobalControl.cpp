@@ -38,16 +38,15 @@ void GlobalControl::OnBattle() {
         engine::Broker::Get().Connect(this, other, &GlobalControl::OnOtherOrder);
 }
 
-// Replaces the attack button by one that tells how to attack. Players know its place from the lessons and the arena,
-// and a tap on that place must not send their army to the ground behind it.
+// Replaces the attack button by one that tells how to attack. If its place were empty, players who tap there by habit
+// would send their army to the ground behind it.
 void GlobalControl::ReplaceAttack() {
     engine::Destroy(attackBtn->Owner());
     howToAttack->Owner()->SetActive(true);
     howToAttack->onClick.Connect(this, &GlobalControl::TellHowToAttack);
 }
 
-// Also moves the camera to the enemy's castle, so that the player can tap it at once. The castle may still lie in the
-// dark; a tap there sends the army to it.
+// Also moves the camera to the enemy's castle, so that the player can tap it at once.
 void GlobalControl::TellHowToAttack() {
     constexpr float glides = 0.5f;
     const MapObject* castle = Enemies::CastleFor(*player);
@@ -81,8 +80,8 @@ void GlobalControl::ChangeState(ControlState state) {
         Start(LetGo());
 }
 
-// Deselects the fighters a second after the order to attack. If they stayed selected, the next tap on "All" would
-// deselect them instead of selecting the fighters that have come since.
+// Deselects the fighters a second after the order to attack, so that the next tap on "All" selects the new fighters,
+// too.
 engine::Task<> GlobalControl::LetGo() {
     co_await engine::Seconds(1);
     if (currentState == ControlState::Attack)

@@ -15,9 +15,7 @@ class LitButton;
 enum class ControlState { None, Attack, Protect, Hold };
 
 // The buttons with orders for all selected fighters: attack the enemy's castle, return to protect their own, and hold
-// their position. They are shown while fighters are selected. The button of the present order is lit until the player
-// gives another order or the fighters are deselected. In the campaign, a button in place of "Attack" tells how to
-// attack.
+// their position. The button of the present order is lit.
 class GlobalControl : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The button that places the chosen unit at the player's castle. It is shown while a unit is chosen and the castle is
-// far from the view.
+// Buys the chosen unit, which then waits beside the player's castle. The button is shown while a unit is chosen and the
+// castle is far from the view.
 class ToCastleButton : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

@@ -15,8 +15,7 @@ class ToSpawnPanel : public BattlePart {
 public:
     ToSpawnPosition CurrentSpawnPosition() const { return currentSpawnPosition; }
     void Show(bool isShown);
-    // New fighters go to this position from now on. Unless the position is the flag, this also deselects the card of
-    // the unit or house that the player was about to place.
+    // New fighters go to this position from now on. Any position but the flag also deselects the chosen card.
     void Select(ToSpawnPosition position);
 
 protected:

@@ -98,8 +98,7 @@ bool SpawnPanel::HasCards(SlotCategory of) const {
                                [of](const SpawnerSlot* slot) { return slot->ModelData->slotCategory == of; });
 }
 
-// Updates the cards when the player's gold has changed or something has happened in the battle, because prices and
-// conditions may then be different.
+// Updates the cards when the player's gold or something else in the battle has changed.
 void SpawnPanel::OnUpdate() {
     if (!player || (!isStale && player->GetMoneyPlayer() == gold))
         return;

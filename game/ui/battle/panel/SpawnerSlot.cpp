@@ -289,9 +289,8 @@ void SpawnerSlot::ShowSafePlace() const {
             *std::ranges::min_element(places, {}, [home](Vec2 place) { return Distance(place, home); }), glides);
 }
 
-// The text hides the goals. A card may stay chosen for long if there is no place for its house, so that text goes after
-// a few seconds. Until then it isn't replaced: in a fight for a gold hill, the hill can become free and be taken again
-// every second.
+// The text covers the goals, so it goes after a few seconds if there is no place for the house. Until then it doesn't
+// change, so that the player can read it.
 void SpawnerSlot::ShowNextStep() {
     constexpr double untilRead = 4;
     constexpr std::string_view canBuild = "SELECT_PLACE";
@@ -307,7 +306,7 @@ void SpawnerSlot::ShowNextStep() {
     }
 }
 
-// For a house, call it after HighlightBuilding, because the text depends on whether that has found any places.
+// For a house, call it after HighlightBuilding: the text says whether that has found a place.
 const char* SpawnerSlot::NextStepText() const {
     if (!IsBuilding())
         return "SPAWN_UNIT_TEXT";
@@ -401,8 +400,8 @@ void SpawnerSlot::OnPrepareBuild(const PrepareBuildMsg& message) {
 
 void SpawnerSlot::OnDeselectAll(const IGameMessage&) { DeselectItem(); }
 
-// The player has tapped an empty building place without choosing a card first. So a card whose house can stand there is
-// chosen.
+// The player has tapped an empty building place without a chosen card. This chooses the card of a house that can stand
+// there.
 void SpawnerSlot::OnEmptyPlace(const IGameMessage&) {
     const auto* house = dynamic_cast<const InfoBuilding*>(ModelData);
     if (house && house->isNotEmptyPlace && !isSelect)

@@ -31,10 +31,8 @@ class Ware;
 enum class NoSale;
 enum class RareTypeUnits;
 
-// A card of the SpawnPanel. It shows what it sells, the price, and why it can't be bought now. A tap buys an upgrade at
-// once. For houses, the player chooses a place next. Fighters go where the ToSpawnPanel says; he only needs to choose a
-// place if they can't stand there. The card can also cancel a house that isn't built yet. Holding the card shows a
-// description and buys nothing.
+// A card of the SpawnPanel: an upgrade, a unit or a house that the player can buy. Holding the card shows a description
+// and buys nothing.
 class SpawnerSlot : public engine::Component, public engine::PressHandler {
 public:
     SpawnerSlot();

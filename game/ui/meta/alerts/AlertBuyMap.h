@@ -10,7 +10,7 @@ class Text;
 
 namespace game {
 
-// Says that the campaign's map is still locked and which league unlocks it, and leads to the shop, which sells it.
+// Says which league unlocks the campaign's map, and leads to the shop, where the player can buy it.
 class AlertBuyMap : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -18,7 +18,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // True while a season is running and the player is in the lobby or a room, or enters or leaves a room.
+    // True while a season is running and the player is in the lobby or in a room, or on the way between them.
     static bool InLobby();
     // Calls `update` after each event that can change the result of InLobby.
     static void OnChange(const engine::Component* owner, const std::function<void()>& update);

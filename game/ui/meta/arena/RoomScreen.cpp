@@ -135,8 +135,8 @@ void RoomScreen::OnPlayerLeft() {
     UpdateRoomInfo();
 }
 
-// A creator who loses the connection also loses his room, for example while he is outside the game to call a friend. So
-// the game opens the room again.
+// The creator may lose the connection, and with it his room, while he calls a friend in another app. So the game opens
+// the room again.
 void RoomScreen::OnConnectionLost() {
     if (opening.Running())
         return;

@@ -33,7 +33,7 @@ void MapLocationContainer::Init(const CastleGraphData::LocationData& location) {
         if (castle.isShowing &&
             !(castle.openCastlesId.empty() && Campaign::Map().IdToAvailable(castle.idCastle).empty()))
             CreateCastleButton(castle);
-    // after all buttons exist, because creating a waypoint may mark it as passed
+    // The paths come last: creating a waypoint's button may mark it as passed, and then its paths are lit.
     for (const CastleGraphData::CastleData& castle : location.castles)
         for (const int next : castle.openCastlesId)
             DrawLine(castle, next);

@@ -65,7 +65,7 @@ void StoreSlot::UpdatePrice() {
     const auto& texts = engine::TextTable::Get();
     if (state.IsOpen())
         note->text = state.Needed() == 0 ? texts.Find("MAX_UPGRADE") : "";
-    else  // shows the price of creating the unit, unless the button that creates it already shows that
+    else  // shows the price of creating the unit, unless a button shows it already
         note->text =
             canCreate ? "" : texts.Find("UNLOCKING_COSTS", {FormatDigits::Format(create->offer.prices.front().amount)});
 }

@@ -204,7 +204,7 @@ void CardList::CheckShowingEmptyText() {
     noUnits->SetActive(isNothing && !isInDeck && !isFromSlot);
 }
 
-// Shows, in place of the list, an area that takes a card out of the deck when the player drops it there.
+// Replaces the list by an area where the player can drop a card to take it out of the deck.
 void CardList::ShowReturnToDeckState(bool isShow) {
     returnToDeckState->Owner()->SetActive(isShow);
     rootCards->SetActive(!isShow);
