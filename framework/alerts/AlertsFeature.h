@@ -26,8 +26,7 @@ public:
     void AddAlert(std::shared_ptr<Alert> alert);
     void AddForegroundAlert(std::shared_ptr<Alert> alert);  // shown at once, in front of other alerts
 
-    // While this blocker is there, alerts of these kinds wait in the queue. Returns false if the blocker is null or was
-    // already added.
+    // Alerts of these kinds wait until the blocker is removed. Returns false if it is null or was already added.
     bool AddBlocker(const void* blocker, AlertKinds kindsToBlock);
     bool RemoveBlocker(const void* blocker);
     bool HasBlockers(AlertKinds blockedKinds) const;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Lets the player allow notifications. It opens from the bell in the clan's chat while his phone allows none.
+// Lets the player allow notifications.
 class ClanPushAlert : public Alert {
 public:
     std::string Template() const override { return "common/ClanPush"; }

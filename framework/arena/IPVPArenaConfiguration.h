@@ -29,8 +29,7 @@ public:
     bool RewardForVictories = false, RewardForLeagueProgression = false;
     std::optional<int> VictoriesToGetReward;
     bool WinChestTimerEnabled = false;
-    // For so many seconds after the player has taken the chest for his victories, further victories in that league
-    // don't count for the next chest.
+    // For this many seconds after a chest for victories, victories in that league don't count for the next one.
     std::int64_t WinChestResetTime = 0;
     std::int64_t OfflineBattlesAlertInterval = 0;
     bool BattleHistoryEnabled = false;

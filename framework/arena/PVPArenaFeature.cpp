@@ -169,8 +169,7 @@ int PVPArenaFeature::LeagueOf(int points) const {
     return league;
 }
 
-// A victory that reaches a new league opens this league at once, also without a connection. If the server then doesn't
-// count the victory, the league closes again.
+// A victory that reaches a new league opens this league at once, also without a connection.
 int PVPArenaFeature::ExpectedLeague() const {
     int league = 0;
     for (const PVPArenaReport& report : state.Unconfirmed)
@@ -191,8 +190,7 @@ void PVPArenaFeature::BeginSeason(const PVPArenaState& next) {
     state.UnconfirmedBattle = std::move(before.UnconfirmedBattle);
     state.PaidEnergy = std::move(before.PaidEnergy);
     state.EndedSeasons = std::move(before.EndedSeasons);
-    // If both seasons end at the same time, they are the same one: the save then comes from the player's other device,
-    // whose own services number the seasons differently.
+    // Two seasons that end at the same time are the same one: services on another device may number it differently.
     if (before.SeasonId > 0 && !before.EndAlertShown && before.EndTime < state.EndTime)
         state.EndedSeasons.push_back({before.SeasonId, before.CurrentLeague, before.BadgeLeague});
     // only seasons before the present one can have ended
@@ -239,8 +237,7 @@ Operation<PVPArenaState> PVPArenaFeature::EndBattleWithInfiniteEnergy(bool win, 
     }
     state.Unconfirmed.push_back(std::move(report));
     CountVictory(win);
-    // A victory is saved before the server hears of it. A defeat needn't be, because the caller reports it again if the
-    // game is closed now. DoByItself: the caller decides whether this counts as a new state of the castle.
+    // A victory is saved before the server hears of it, so that it isn't lost if the game is closed now.
     if (win)
         co_await SaveThisFrame(SaveOptions().DoByItself());
     co_return co_await TellOfBattle();
@@ -452,7 +449,7 @@ bool PVPArenaFeature::CanTakeReward() const {
     return isDue && !WinChestTimerActive();
 }
 
-// The victories that pay for the chest are taken away before it opens, so that one save contains both.
+// Spends the victories before the chest opens, because opening it saves the game.
 Operation<> PVPArenaFeature::RequestRewardCollection() {
     if (!adapter || isCollecting || !CanTakeReward())
         co_return {-1, ""};

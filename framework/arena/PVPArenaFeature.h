@@ -58,8 +58,8 @@ public:
     void UnregisterAdapter(const IPVPArenaGameAdapter& game);
     engine::Ref<IPVPArenaBadges> Badges;  // null if this game has no badges for the arena
 
-    // ActualState can include the points of battles that the server doesn't know yet. It stays after the season's end,
-    // and is null if the server has never answered.
+    // ActualState also counts battles that the server doesn't know yet, and stays after the season's end. Null until it
+    // is known.
     const remote::PVPArenaState* PreviousState() const { return synchronizer.PreviousState(); }
     const remote::PVPArenaState* ActualState() const { return synchronizer.ActualState(); }
     const remote::PVPArenaEnergyState* EnergyState() const { return synchronizer.EnergyState(); }
@@ -93,11 +93,9 @@ public:
     // The battle is saved first, and reported again later if the server can't be reached.
     Operation<remote::PVPArenaState> EndBattle(std::string enemyId, PVPArenaBattleResult battleResult, int points,
                                                int enemyPoints);
-    // points: the player's points after the battle. If the report has no id, his present points
-    // count as those before the battle.
+    // points: the player's points after the battle.
     Operation<remote::PVPArenaState> EndBattleWithInfiniteEnergy(bool win, int points, PVPArenaReport report = {});
-    // Returns the points that the server has counted for the battle. To find out, it reports the battle, possibly once
-    // more.
+    // Reports the battle, and returns the points that the server has counted for it.
     Operation<int> CountedPoints(PVPArenaReport report);
     Operation<std::vector<remote::ServerPlayer>> GetPlayers(std::vector<std::string> playerIds) {
         return synchronizer.GetPlayers(std::move(playerIds));
@@ -116,8 +114,7 @@ public:
     std::optional<int> VictoriesToGetReward() const;
     bool CanTakeReward() const;
     bool WinChestTimerActive() const;
-    // When victories in the player's present league count for a chest again (TimeModule::TotalTime), after he has taken
-    // one there. The time can be in the past; -1: there is none.
+    // From this time on (TimeModule::TotalTime), victories in the player's present league count for a chest.
     std::int64_t CurrentWinChestTimer() const;
     Operation<> RequestRewardCollection();
     Operation<> TakeReward() { return synchronizer.TakeReward(); }
@@ -172,7 +169,7 @@ private:
     PVPArenaSeasonState state;
     // the player's seasons at other services; the keys identify those services
     std::map<std::string, PVPArenaSeasonState> elsewhere;
-    // seasons whose end was announced in this run; the alerts may still wait in the queue
+    // seasons whose end was announced in this run
     std::vector<int> toldSeasons;
     // the new league that was announced; empty once the player has seen it
     std::optional<int> toldLeague;

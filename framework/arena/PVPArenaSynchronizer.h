@@ -29,23 +29,21 @@ public:
 
     explicit PVPArenaSynchronizer(const PVPArenaFeatureConfig& config) : config(config) {}
 
-    // PreviousState is null until ActualState has changed. The others are null until the server has sent them, except
-    // that ActualState can come from the save.
+    // Null until they are known. ActualState comes from the save until the server answers.
     const State* PreviousState() const { return previous ? &*previous : nullptr; }
     const State* ActualState() const { return actual ? &*actual : nullptr; }
     const remote::PVPArenaEnergyState* EnergyState() const { return energy ? &*energy : nullptr; }
     const remote::PVPArenaEnemyCollection* EnemyCollection() const { return enemies ? &*enemies : nullptr; }
     engine::Event<> Synchronized, EnergyUpdated;
 
-    // isCut: without the list of the best players. While the last answer is fresh, the server is asked only if `force`
-    // is set, or if this list is wanted and missing.
+    // isCut: without the list of the best players. force: asks the server even if its last answer is still fresh.
     Operation<State> SynchronizeState(bool isCut, bool force);
     // Does nothing before CoreDefaultsFeature::ConnectWithGame. After that, only the first call has an effect.
     void StartAutoSync(std::function<Operation<State>()> synchronize);
 
     Operation<PVPArenaEnemySet> StartBattle();
     Operation<PVPArenaEnemySet> RollEnemies();
-    // These two don't raise Synchronized, because the caller must first note that the server knows about the battle.
+    // These two don't raise Synchronized: their caller must first note the server's answer.
     Operation<State> EndBattle(std::string enemyId, bool win, int points, int enemyPoints);
     Operation<State> EndBattleWithInfiniteEnergy(PVPArenaReport report);
     Operation<> TakeReward();

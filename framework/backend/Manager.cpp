@@ -61,8 +61,7 @@ engine::Task<AsyncResult<>> Manager::Start() {
     co_return result;
 }
 
-// Repeats the launch check until it is answered. Until then, the game doesn't ask the player to rate it, and its
-// settings lack the field for bonus codes.
+// Repeats the launch check until it is answered, because some features stay off until then.
 engine::Task<> Manager::CheckUntilHeard() {
     while (!isHeard) {
         co_await engine::RealSeconds(30);

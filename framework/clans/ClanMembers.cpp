@@ -75,8 +75,8 @@ Operation<> ClanMembers::DeleteClan() {
     co_return co_await Parted(answer, clanId, UserStatus::ClanDisbanded);
 }
 
-// Called with the service's answer after the player has asked to leave or end his clan. Even if the answer is a
-// failure, he may be out of the clan: an earlier answer was lost, or somebody had removed him before.
+// The player may be out of his clan even if the service's answer is a failure: an earlier answer was lost, or somebody
+// had removed him before.
 Operation<> ClanMembers::Parted(AsyncResult<> answer, std::string clanId, UserStatus how) {
     if (answer.Success()) {
         if (state.IsUserClan(clanId))

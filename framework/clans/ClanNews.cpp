@@ -76,7 +76,7 @@ Operation<> ClanNews::Hear(remote::ClanCounters now) {
     if (auto* warehouse = core.Modules.Get<Warehouse>(); warehouse && now.donations > known.donations) {
         const auto taken = co_await warehouse->TryToValidateWithServer(true);
         if (taken.Success())
-            now.donations = 0;  // so that a new gift is noticed even if it arrives before the next request for counters
+            now.donations = 0;  // taken now, so that the next gift counts as news
     }
     known = std::move(now);
     co_return {};

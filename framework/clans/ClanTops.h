@@ -17,7 +17,7 @@ struct ClanSearch {
     bool operator==(const ClanSearch&) const = default;
 
     std::string search, country;
-    // canJoin: only clans that don't require a higher score than the player has
+    // canJoin: only clans for which the player's score is high enough
     bool publicOnly = false, canJoin = false;
 };
 

@@ -20,9 +20,8 @@ namespace framework {
 const std::string& MarkHere();  // the mark of the services in use; empty: they run in the game's own process
 bool IsOfHere(const std::string& mark);
 
-// The marks under which a castle stores its state. Before version 1.2, the game took the mark from an invitation
-// without checking it. The castle keeps using that mark, so that its state is still found, also by a device with such
-// an old version. For services that the castle meets later, the mark is Web::mark.
+// The marks under which a castle stores its state. A mark that a game before version 1.2 has used is kept, so that the
+// old state is still found.
 class ServicesMarks : public ICoreSaveable {
 public:
     static ServicesMarks& Get();
@@ -35,9 +34,9 @@ private:
     std::map<std::string, std::string> bySeal;
 };
 
-// Saves or loads `own`, the state at the services in use, and `elsewhere`, the states at all others. If the save was
-// written at other services, its state is moved to `elsewhere`, and `own` becomes the one that was kept there for the
-// services in use. State can have a GoOnFrom(previous) that takes over what belongs to the player at all services.
+// Saves or loads `own`, the state at the services in use, and `elsewhere`, the states at all others. The save may have
+// been written at other services. State can have a GoOnFrom(previous) that takes over what belongs to the player at all
+// services.
 template <class State>
 void DescribeAtServices(engine::Archive& archive, State& own, std::map<std::string, State>& elsewhere,
                         const char* servicesKey = "srvcs", const char* elsewhereKey = "elswhr") {

@@ -79,7 +79,7 @@ private:
     void CloseLate(Order order, bool isDone);  // closes an order after the code that ordered it has stopped waiting
 
     std::vector<Order> open;
-    // Orders that were carried out, but the code that ordered them got no answer; at most one for each place.
+    // Orders that were carried out although the code that ordered them got no answer; at most one for each place.
     std::vector<Order> unheard;
 };
 

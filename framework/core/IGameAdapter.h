@@ -32,7 +32,7 @@ public:
     // framework::Icon as text
     virtual std::string Icon() const = 0;
     virtual std::string Country() const = 0;
-    // When the player first started the game, in Unix seconds; 0: not known yet.
+    // When the player began to play, in Unix seconds; 0: not known yet.
     virtual std::int64_t StartGameDate() const = 0;
     virtual void RegisterPlayer(const std::string& nickname, const std::string& icon, const std::string& country,
                                 foundation::Block<> onSuccess, foundation::FailBlock onFail) = 0;

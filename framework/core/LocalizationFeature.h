@@ -59,7 +59,7 @@ public:
     const std::string& CurrentLanguageCode() const;
     // The choice is remembered for the next starts.
     void SetCurrentLanguageCode(const std::string& code);
-    std::vector<std::string> GetActiveLanguageCodeList() const;  // the enabled ones that all text sources have
+    std::vector<std::string> GetActiveLanguageCodeList() const;  // the enabled languages that all text sources have
     std::string GetApplicationName(std::string_view language = {}) const;  // empty: the player's language
     // If only some text sources have the current language, switches to the first enabled language of the first source.
     void FixCurrentLanguage();

@@ -173,8 +173,7 @@ void TimeModule::Advance(std::int64_t seconds, bool offline) {
         Ticked.Raise({passed, ActualTime(), TotalTime(), offline});
 }
 
-// Sets TotalTime, but never back. If a server has told the time, TotalTime follows it, because that also includes the
-// seconds that the device didn't count while it was off or restarting.
+// If a server has told the time, TotalTime follows it, but never goes back.
 void TimeModule::SetTotalTime(std::int64_t time) {
     totalTime = firstLaunch ? std::max(TotalTime(), ActualTime() - *firstLaunch) : time;
 }
@@ -203,8 +202,8 @@ void TimeModule::DescribeState(engine::Archive& archive) {
         GoOnFrom(saved);
 }
 
-// If a save lacks the clock's own part, TotalTime begins at 0 again. Everything that was already running would then
-// wait until the clock reaches its start once more. So this moves TotalTime forward.
+// Moves TotalTime forward if the save lacks the clock's own part. Otherwise it would begin at 0 again, and everything
+// that is running would end far too late.
 void TimeModule::RaiseTotalTime(std::int64_t total) {
     if (TotalTime() >= total)
         return;
@@ -251,7 +250,7 @@ void TimeModule::GoOnFrom(const SavedTime& saved) {  // a PLong that somebody ha
         actualTime = *firstLaunch + TotalTime();
     SetTotalTime(TotalTime());
     startOfflineTime = saved.startOffline.value_or(TotalTime());
-    if (startOfflineTime != -1)  // a later start would allow more time without a server
+    if (startOfflineTime != -1)  // a start in the future would allow more time without a server
         startOfflineTime = std::clamp<std::int64_t>(startOfflineTime, 0, TotalTime());
 }
 

@@ -32,9 +32,8 @@ public:
     bool OfflineTick = false;  // true: the time passed while the game was away, or a server has corrected the clock
 };
 
-// A clock that the player can't change. A server gives the time. From then on, the clock follows the device's seconds
-// since boot, which no setting changes, also while the game is paused or closed. The device's calendar is used only
-// until a server has answered for the first time. All times are in whole seconds.
+// A clock that the player can't change: a server gives the time, and the device's seconds since boot continue it. Until
+// a server has answered for the first time, the device's calendar is used. All times are in whole seconds.
 class TimeModule {
 public:
     static TimeModule& Instance();
@@ -96,7 +95,7 @@ private:
     foundation::PLong totalTime;
     foundation::PLong clockError;
     foundation::PLong actualTime;  // valid once a server has answered, in this run or an earlier one
-    // The value of actualTime when totalTime was 0; empty: no server has ever answered.
+    // actualTime minus totalTime; empty until a server has answered.
     std::optional<std::int64_t> firstLaunch;
     std::int64_t sessionTime = 0, oldSessionsOnlineTime = 0, afterResumeTime = 0;
     std::int64_t lastSaveTime = 0, lastSaveTimeSinceSystemStartup = 0;

@@ -86,9 +86,8 @@ void QuestsFeature::Initialize(IGameQuestsModule& module) {
         QNGC::Feature<ChronometerFeature>()->Ticked.Subscribe([this](const ChronometerTick&) { CheckQuestsByTime(); });
 }
 
-// The same block can be saved twice: with quests that only the services in use have published, and with quests that
-// exist everywhere. The published ones are shown first, and the others wait. If the time of one of the two blocks is
-// over, its earned rewards are given and the other block continues.
+// The same block can be saved twice: with quests of the services in use, and with quests that exist everywhere. The
+// services' quests are shown, and the others wait.
 void QuestsFeature::Begin(const QuestBlockConfig& from) {
     const QuestBlockPtr ofServices = GoOnWith(from, saved->ofServices.blocks), other = GoOnWith(from, saved->blocks);
     if (ofServices)
@@ -210,8 +209,8 @@ void QuestsFeature::Replace(const QuestBlockPtr& block, const QuestBlockPtr& nex
     next->ActivateNewQuests();
 }
 
-// Gives the rewards that the player hasn't taken in time. The block must still be in questsBlocks, so that each reward
-// is saved together with the mark that it was taken. The keys count for the next chest.
+// Gives the rewards that the player hasn't taken in time. The block must still be in questsBlocks, so that a save
+// contains each reward together with the mark that it was taken.
 void QuestsFeature::PayEarned(BaseQuestBlock& block) {
     for (const QuestPtr& quest : std::vector(block.ActiveQuests()))
         if (quest->QuestRewardStatus() == QuestRewardStatus::CanTake && block.TakeReward(*quest)) {

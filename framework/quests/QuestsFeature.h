@@ -26,8 +26,8 @@ struct QuestRewardTakeData {
 };
 
 // The player's quests. The game provides them, reports progress and gives the rewards. If the time of a finished quest
-// is over, its reward is given even if the player hasn't taken it. Quests with a time limit that come from published
-// numbers continue only while the player uses the services that published them. All other quests continue everywhere.
+// is over, its reward is given even if the player hasn't taken it. Timed quests that services have published continue
+// only while the player uses these services.
 class QuestsFeature : public InstantFeature, public ICoreSaveable {
 public:
     explicit QuestsFeature(const QuestsFeatureConfig& config);

@@ -12,7 +12,7 @@ class SaveFeature;
 
 enum class SaveConnectionStatus { NotConnected = 1, InvalidAccount = 2, Connected = 3, Unknown = 4 };
 
-// Whether it is decided with which castle the player continues: the device's, or another one that is in the cloud.
+// With which castle the player continues: the device's, or another one that is in the cloud.
 enum class CastleChoice {
     NoCloud,  // the player isn't signed in to a cloud, so he continues with the device's castle
     Unheard,  // the cloud must still be asked

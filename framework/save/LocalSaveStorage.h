@@ -12,8 +12,8 @@
 
 namespace framework {
 
-// The files of the device's save: "main.state", and a copy of the last one that was complete when it was loaded. If a
-// write is interrupted, the old file stays as it was.
+// The files of the device's save: "main.state", and a copy of the last one that was loaded intact. If a write is
+// interrupted, the old file stays as it was.
 class LocalSaveStorage {
 public:
     using IsWhole = std::function<bool(const EncodedSave& encoded)>;

@@ -205,8 +205,7 @@ Save SaveFeature::Complete(const framework::Save& copy) const {
     const SaveMetaInfo meta = copy.SaveMetaInfoOrFallback().value_or(SaveMetaInfo());
     try {
         saveManager->Complete(document[gameKey]);
-        // The marks in the copy may be forged, so that a stranger's services pass as a friend's. So this castle's own
-        // marks replace them.
+        // The marks in the copy may be forged, so this castle's own marks replace them.
         engine::JsonWriter marks;
         ServicesMarks::Get().DescribeState(marks);
         document[featuresKey][ServicesMarks::Get().SaveKey()] = std::move(marks.Result());

@@ -64,8 +64,8 @@ public:
         return fragment;
     }
 
-    // Does nothing if the game has no template for this kind of fragment. Some kinds for players and clans can only be
-    // opened with their own functions below; for these, it does nothing either.
+    // Does nothing if the game has no template for this kind, or if this kind must be opened with its own function
+    // below.
     void ShowFragment(CoreFragmentKind kind, Options options = {});
     void ShowFragment(PlayerFragmentKind kind, Options options = {});
     void ShowFragment(ClanFragmentKind kind, Options options = {});

@@ -11,8 +11,8 @@
 namespace framework {
 class ScreensFeatureConfig;
 
-// Opens the framework's screens. While CorePanels shows a fragment, some of the functions for fragments do nothing. To
-// open another one over it, use the visible fragment's System.
+// Opens the framework's screens. To open a fragment over a visible one, use that one's System, because some functions
+// here then do nothing.
 class ScreensController {
 public:
     ScreensController(const ScreensFeatureConfig& config, const FeaturesInitOptions& initOptions);

@@ -44,9 +44,8 @@ PurchaserType TypeNow() {
 ISaveProvider* GameSave() { return QNGC::Feature<SaveFeature>()->SaveManager(); }
 Deliveries& DeviceList() { return QNGC::Feature<SaveFeature>()->Deliveries(); }
 
-// The ids of the notes about a started purchase. If the player starts a second purchase of the same product before he
-// has paid for the first, the second is noted under AgainId, and that note is used. If the second purchase fails or is
-// cancelled, the first note counts again.
+// The ids of the notes about a started purchase. If the player starts a second one of the same product before he has
+// paid for the first, it is noted under AgainId.
 std::string BegunId(const std::string& iapName) { return begunKind + (" " + iapName); }
 std::string AgainId(const std::string& iapName) { return BegunId(iapName) + " again"; }
 

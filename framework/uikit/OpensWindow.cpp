@@ -9,8 +9,7 @@ namespace framework {
 
 void OpensWindow::OnStart() { engine::Beside<engine::Button>(*this).onClick.Connect(this, &OpensWindow::Open); }
 
-// Opens the window in front of the fragment or alert that contains the button, because those are in front of the
-// scene's other windows.
+// Opens the window in front of the fragment or alert that contains the button.
 void OpensWindow::Open() {
     engine::Object* among = nullptr;
     for (const engine::Object* at = Owner(); const Window* around = at ? at->GetAbove<Window>() : nullptr; at = among)

@@ -30,7 +30,7 @@ class RemoteNotificationsFeatureConfig : public FeatureConfig {};
 class ILocalNotificationScheduler {
 public:
     virtual ~ILocalNotificationScheduler() = default;
-    // Must create each one with the feature's CreateNotification, which sets its channel.
+    // Must create the notifications with the feature's CreateNotification, which sets their channel.
     virtual std::vector<GameNotification> CreateNotifications() = 0;
 };
 

@@ -26,7 +26,7 @@ void NotificationResponder::ProcessPendingData() {
         responded.Raise(*tapped);
 }
 
-// Marks the last tapped notification as processed, because it isn't the one that will bring the player back.
+// The notification that was tapped earlier isn't reported again when the player returns.
 void NotificationResponder::OnAppPaused() {
     if (const auto tapped = manager.RespondedNotificationData(); tapped && !responded.IsEmpty())
         processedNotifications.insert(tapped->id);

@@ -12,7 +12,7 @@
 namespace framework {
 class GameNotificationsManager;
 
-// Reports which notification the player tapped to open the game or to return to it, each one once.
+// Reports each notification that the player taps to open the game or to return to it.
 class NotificationResponder : public engine::Referable, public IAppPauseListener, public IAppResumeListener {
 public:
     NotificationResponder(const GameNotificationsManager& manager, IAppEvents& appEvents);

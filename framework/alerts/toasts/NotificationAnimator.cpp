@@ -13,7 +13,7 @@ namespace framework {
 
 namespace {
 
-// In seconds. slide: how long the message needs to come in or to go out; stay: after how long it goes.
+// In seconds.
 constexpr float slide = 0.2f, stay = 2;
 constexpr float shadowHeight = 14;
 

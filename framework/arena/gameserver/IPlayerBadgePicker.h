@@ -9,7 +9,7 @@
 namespace framework {
 class IPlayerProfile;
 
-// Lets the player choose the badge beside his name. The clans' library, which has the badges, implements it.
+// Lets the player choose the badge beside his name.
 class IPlayerBadgePicker : public engine::Component {
 public:
     virtual void Initiate(const IPlayerProfile& profile) = 0;

@@ -74,8 +74,7 @@ void LocalPlayer::UpdateWeeklyScore(std::int64_t currentTimestamp) {
     if (firstDay < 0)
         return ResetWeeklyScore(today);
     const std::int64_t away = DateUtils::GetDaysCount(static_cast<std::int64_t>(lastDay), today);
-    // The player was away for a week, or the device's clock was wrong. Without a reset, a clock that was ahead would
-    // prevent new days from being stored for a long time.
+    // The player was away for a week, or the device's clock was wrong.
     if (away >= DaysInWeek || away <= -DaysInWeek)
         return ResetWeeklyScore(today);
     const std::int64_t passed = std::max<std::int64_t>(0, away);

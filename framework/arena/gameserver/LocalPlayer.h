@@ -86,7 +86,7 @@ private:
     void DescribeDays(engine::Archive& state, const char* key, foundation::PLong Day::*value);
 
     std::string season;
-    // when the first and the last day in `days` begin; -1 if nothing has been stored yet
+    // the first and the last day in `days`, as Unix times; -1 if nothing has been stored yet
     foundation::PLong firstDay = -1, lastDay = -1;
     int day = 0;                       // the index of the last day in `days`
     std::array<Day, DaysInWeek> days;  // the oldest day first

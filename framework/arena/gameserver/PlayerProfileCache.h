@@ -31,8 +31,7 @@ public:
     // the local player's profile as the server has stored it
     foundation::Operation<PlayerProfile> GetCurrentServerPlayerAsync();
 
-    // For rows of lists. Calls onKnown as soon as the player is known, and again if old data had to be renewed. All
-    // players that are wanted in one frame are loaded together.
+    // For rows of lists. Calls onKnown as soon as the player is known, and again if old data had to be renewed.
     void GetPlayer(const std::string& id, foundation::Block<const IPlayerProfile&> onKnown);
 
 private:

@@ -25,8 +25,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    // How high the phone's keyboard may be before the panel moves up, in canvas units. The first value applies while
-    // only the name is asked for, the second one when all settings are shown.
+    // How high the phone's keyboard may be before the panel moves up, in canvas units.
     float nickSettingKeyboardOffset = 260, fullSettingsKeyboardOffset = 260;
     float fullSettingsOffset = 0;  // the y position of the picture and country once the name is typed
     float nextContainerFadeStep = 0.2f;
@@ -41,7 +40,7 @@ private:
     void NextButtonThink(float heightRatio);
 
     engine::Ref<engine::UiRect> settingsRoot, profilePickContainer;
-    // only if the device is held upright: the button above the keyboard that leads on to the picture and country
+    // on an upright device: the button that leads from the name to the picture and country
     engine::Ref<engine::UiRect> nextContainer;
     engine::Ref<engine::CanvasGroup> otherSettingsGroup, logo, nextContainerCanvasGroup;
     engine::Ref<PlayerNameField> nameInput;

@@ -68,8 +68,7 @@ ServerConnection::Operation<remote::UpdatePlayerData> ServerConnection::UpdatePl
     co_return co_await Servers::Get().Ask(std::move(update));
 }
 
-// Callers often want the players of a whole clan. They are loaded in portions, so that the server can answer others in
-// between.
+// Loads many players in portions, so that the server can answer others in between.
 template <class C>
 ServerConnection::Operation<std::vector<remote::ServerPlayer>> ServerConnection::AskForPlayers(
     C command, std::vector<std::string> C::*names) {

@@ -21,7 +21,7 @@ public:
 
     static ServerConnection& Get();
 
-    // known: the player's id so far, if the server no longer accepts its key; empty: he has no id yet
+    // known: the id of a player whose key the server no longer accepts; empty for a new player
     Operation<remote::NewPlayer> CreatePlayer(std::string known = {});
     // Sends everything except the name, picture and country, because the player may have changed those on another
     // device.

@@ -19,7 +19,7 @@ public:
     std::vector<std::string> PromoCodes;  // accepted even if they don't match a pattern
 };
 
-// The secret with which the client and the backend sign isn't here: engine::Secrets keeps it under the name "backend".
+// The secret that signs requests isn't here: engine::Secrets keeps it under the name "backend".
 class Configuration {
 public:
     void Describe(engine::Archive& archive);
@@ -32,8 +32,8 @@ public:
     bool VersionCheckOnResume = false;
     bool ForceFilesCheck = true;
     bool WorkWithoutInternet = true;  // true: the game starts even if the launch check fails
-    // True: downloaded files with one of the extensions in FilesToEncryptExtensions are stored with a checksum, so that
-    // nobody can edit them by hand.
+    // True: downloaded files with FilesToEncryptExtensions are stored with a checksum, so that nobody can edit them by
+    // hand.
     bool EncryptFiles = true;
     std::string ConfigName = "zelk_defaults.json";
     std::vector<std::string> FilesToEncryptExtensions = {".json"};

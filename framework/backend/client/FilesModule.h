@@ -23,8 +23,7 @@ public:
     // If the game was updated since the last start, deletes all downloads, because the new version ships newer content.
     void DropOtherAppVersions();
     void UseNextVersion();  // uses the last download, and deletes the other ones from these services
-    // Set to false before the game reads its content, so that nothing changes in the middle of a battle. New versions
-    // are then used from the next start on.
+    // False: new versions are used only from the next start on, so that nothing changes during a battle.
     void UpdateRuntimeReplaceAllowed(bool allowed) { state.IsRuntimeReplaceAllowed = allowed; }
 
     void AddParametersToServerGlobalRequestParameters(remote::RequestVersionCheck& launch) override;

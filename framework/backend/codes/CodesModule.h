@@ -37,8 +37,7 @@ public:
 };
 
 // Redeems bonus codes that the player types, or that are in the link that opened the game. Each reward arrives exactly
-// once, even if the game is killed meanwhile: it is noted in the device's list of deliveries, the player's save counts
-// the uses of each code, and the backend gives the same reward for the same use.
+// once, even if the game is killed meanwhile.
 class CodesModule : public Module, public engine::Referable {
 public:
     explicit CodesModule(const State& client);

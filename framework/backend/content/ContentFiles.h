@@ -30,9 +30,9 @@ public:
     // Called when a download is unusable. If it isn't set, the error is reported to the makers.
     std::function<void(const std::string& name, const std::exception& why)> onUseless;
 
-    // Reads parameters with T::Describe. They come from one file only: values that a download lacks have the defaults
-    // of a new T, not the shipped values. T can have a Check() that throws if the game couldn't be played with them,
-    // and a LayOver(shipped) that adds records which the download lacks but players may own.
+    // Reads parameters with T::Describe. Values that a download lacks have the defaults of a new T, not the shipped
+    // values. T can have a Check(), which throws for unusable values, and a LayOver(shipped), which adds shipped
+    // records that players may still own.
     template <class T>
     T ReadParams(const std::string& name) const {
         T params{};

@@ -72,9 +72,8 @@ void Servers::Send(Sent asked) {
     });
 }
 
-// Creates the request for a command. Returns null if the command can't be sent as it is; it then fails in the next
-// frame. If the service answers that the device's clock is wrong, the request is sent once more with the service's
-// time.
+// Creates the request for a command; null if the command can't be sent. If the service answers that the device's clock
+// is wrong, the request is sent once more with the service's time.
 std::shared_ptr<NetworkRequest> Servers::RequestOf(const std::shared_ptr<const Sent>& sent, const std::string& orderId,
                                                    bool isFirst) {
     Question& question = *sent->question;

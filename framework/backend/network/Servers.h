@@ -20,8 +20,8 @@
 namespace framework {
 class NetworkRequest;
 
-// A command to a service, with room for its answer. This class isn't a template, so that the code that all commands
-// share is compiled only once.
+// A command to a service, with room for its answer. It isn't a template, so that the commands' common code is compiled
+// only once.
 class Question {
 public:
     Question(const remote::Service& service, const char* path, int seconds, bool hasEnvelope)
@@ -125,9 +125,8 @@ public:
         std::string id;
         std::function<void(const remote::Service& service, std::function<void(bool isKept)> tell)> keep;
     };
-    // Calls `work`, which starts a task. The first command that it sends carries the order's id, and the service gives
-    // the same answer whenever it gets that id again. So `work` must send its command before it waits for anything
-    // else.
+    // Calls `work`, whose first command carries the order's id, so that the service doesn't carry it out twice. `work`
+    // must send this command before it waits for anything.
     template <class Work>
     auto AskFor(PaidOrder paid, Work&& work) {
         order = std::move(paid);

@@ -32,7 +32,7 @@ private:
     std::vector<remote::ClanBadge> SaveNewBadges(const std::vector<remote::ClanBadge>& badges, const std::string& id);
 
     std::string clanId;  // the clan whose badges are in `showed`
-    // levels that need no announcement: already announced, or reached before the player first saw this clan as his own
+    // levels that the player needn't be told about any more
     std::vector<ShowedBadgeAlertData> showed;
 };
 

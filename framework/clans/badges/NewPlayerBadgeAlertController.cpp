@@ -63,8 +63,7 @@ void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
         [self = engine::Ref(this)](const auto&...) { engine::App::Get().Start(ComeBack(self)); });
 }
 
-// Called if the player hasn't bought a subscription: shows the alert again once the shop, and any message about the
-// purchase, has closed.
+// Shows the alert again when the shop has closed, because the player hasn't bought a subscription.
 engine::Task<> NewPlayerBadgeAlertController::ComeBack(engine::Ref<NewPlayerBadgeAlertController> self) {
     co_await engine::Until(
         [self] { return !self || !self->alert || !QNGC::Feature<AlertsFeature>()->HasBlockers(self->Shown().Kind()); });

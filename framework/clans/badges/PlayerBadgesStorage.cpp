@@ -108,8 +108,7 @@ void PlayerBadgesStorage::Announce(const std::string& id, const PlayerBadge& bad
         std::make_shared<NewPlayerBadgeAlert>(id, badge.Level, BadgeOffsetType::CurrentIcon, true));
 }
 
-// Reports the badge's new level to the clans' service. The report is saved until the service has accepted it, or says
-// that the player has no clan. If it is lost, it is sent again, also after a restart.
+// Reports the badge's new level to the clans' service. A report that was lost is sent again, also after a restart.
 Operation<> PlayerBadgesStorage::SendBadge(std::string id, int level) {
     const auto find = [&] {
         return std::ranges::find_if(notAppliedPlayerBadges, [&](const NotAppliedPlayerBadge& report) {

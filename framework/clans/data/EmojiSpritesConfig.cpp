@@ -28,8 +28,8 @@ engine::Asset<engine::Sprite> EmojiSpritesConfig::GetSpriteByName(std::string_vi
     return assets.Exists(address) ? assets.LoadNow<engine::Sprite>(address) : nullptr;
 }
 
-// Joins the codes of an emoji: the last one comes first, and the others follow in reverse order, with eight digits
-// each. A symbol of up to four digits that the variation mark turns into an emoji keeps the order: "2764-fe0f".
+// Joins the codes of an emoji's element in reverse order; all but the first have eight digits. A short symbol with the
+// variation mark keeps its order: "2764-fe0f".
 std::string EmojiSpritesConfig::NameOf(std::string_view element) {
     constexpr char32_t asPicture = 0xFE0F;
     constexpr int codeLength = 8;

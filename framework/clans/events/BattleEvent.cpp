@@ -82,7 +82,7 @@ Operation<> BattleEvent::SynchronizeBattle(bool force) {
         co_return {-1, ""};
     if (!force && nextBattleTime > 0 && nextBattleTime <= TimeModule::ServiceTime()) {
         lastSynchronizationTime = TimeModule::ServiceTime();
-        Invalidate();  // the next battle has begun, and only the player's own data tells which one is his
+        Invalidate();  // the next battle has begun; the player's own data, loaded now, tells which one it is
         co_return {-1, ""};
     }
     onSynchronize = true;
@@ -163,8 +163,8 @@ void BattleEvent::Remember() {
         Note(battle->id, clan->Id);
 }
 
-// Notes the player's battle on the device, because he may continue with another castle that has never seen it. clanId:
-// empty if the player has left the clan and given up the prizes.
+// Notes the player's battle on the device, because he may continue with a save that doesn't know it. clanId: empty if
+// the player has left the clan and given up the prizes.
 void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     Deliveries& device = QNGC::Feature<SaveFeature>()->Deliveries();
     device.Note({.id = "clan_battle " + core.PlayerId() + " " + MarkHere() + " " + std::to_string(id),
@@ -175,8 +175,8 @@ void BattleEvent::Note(std::int64_t id, const std::string& clanId) {
     device.HandOut();
 }
 
-// Takes a prize from the device's list, where Note has put it. Returns true if the list can forget it: this castle has
-// seen the battle, or no prize is left.
+// Takes a prize from the device's list, where Note has put it. Returns true if the list can forget it: this save knows
+// the battle, or no prize is left.
 bool BattleEvent::Receive(const Delivery& prize) {
     const engine::JsonView content(prize.content);
     const std::int64_t id = content["battle"].Long();
@@ -230,8 +230,7 @@ Operation<> BattleEvent::Settle(std::int64_t id, std::string clanId) {
         co_return {-1, "Parse server answer error"};
     const framework::Battle last(*told.Result().battle);
     if (last.StartDate == 0 || last.IsOnProcess(TimeModule::ServiceTime()))
-        // try later: the battle isn't over, or the services don't know it, perhaps because they were started with a
-        // wrong folder
+        // try later: the battle isn't over, or these services don't know it
         co_return {};
     const auto heroes = co_await Servers::Get().Ask(remote::GetBattleTopUsers{.battleId = id});
     if (!heroes.Success())

@@ -85,8 +85,8 @@ private:
     bool needNotify = false, onSynchronize = false, synchronizeFailed = false, lookAgain = false;
     bool takesTopReward = false;
     std::int64_t lastSynchronizationTime = 0;
-    // The player's clans in battles that this castle hasn't seen, by the battle's id. An empty clan means that the
-    // battle is settled.
+    // The player's battles that this save didn't know: the battle's id, and his clan in it. An empty clan means that
+    // the battle is settled.
     std::map<std::int64_t, std::string> unseen;
     BattleShare own;
     std::map<std::string, BattleShare> elsewhere;  // the shares at other services; the keys identify those services

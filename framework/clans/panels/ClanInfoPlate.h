@@ -20,7 +20,7 @@ public:
     void Describe(engine::Archive& archive) override;
     void OnStart() override;
 
-    void Validate();  // updates everything to the player's present clan
+    void Validate();  // shows the player's present clan
 
 private:
     struct Unread {

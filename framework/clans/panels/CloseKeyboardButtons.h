@@ -21,8 +21,7 @@ private:
     bool keyboardOpened = false;
 };
 
-// A button that closes the keyboard. It appears a moment after the keyboard has pushed the content up, and lies lower
-// in the content by as much, so that it stays on the screen.
+// A button that closes the keyboard. It stays on the screen when the keyboard pushes the content up.
 class FloatingCloseKeyboardButton : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

@@ -84,7 +84,7 @@ void LandingClanPanel::BindTabs() {
             if (on)
                 OpenPage(open);
         });
-        // if another page was opened from the tab's page, another tap on the tab returns to the tab's page
+        // a second tap on the tab returns to its page
         tab.onAgain.Connect(this, [this, open, &tab] {
             if (CurrentTab() != &tab)
                 OpenPage(open);

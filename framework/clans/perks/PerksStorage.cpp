@@ -147,7 +147,7 @@ Operation<> PerksStorage::LevelUpPerk(std::int64_t perkId) {
         AnalyticsExtension::OnClanPerkUpgraded(ClanCore::Analytics(), Core.State.OwnClan()->Id, perkId);
     OnLevelUpPerk.Raise(answer.Success());
     if (!answer.Success())
-        // the perk may have been learned all the same, and nobody should pay for a second level by mistake
+        // the perk may have been learned all the same
         Core.Validate();
     co_await TryToValidateWithServer(true);
     co_return answer;
@@ -161,8 +161,7 @@ std::int64_t PerksStorage::GetResetPointsCount() const {
     return count;
 }
 
-// Does nothing if there is nothing to take back or a reset is already running, so that nobody pays twice or for
-// nothing.
+// Fails if the clan has learned nothing, or while another reset is running: nobody must pay for that.
 Operation<> PerksStorage::ResetPerks() {
     if (GetResetPointsCount() == 0 || std::exchange(forgets, true))
         co_return {-1, ""};

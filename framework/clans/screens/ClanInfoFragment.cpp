@@ -173,8 +173,7 @@ engine::Task<bool> ClanInfoFragment::TryToJoin() {
     co_return isDone;
 }
 
-// The player must leave his old clan before he joins the new one, and a leader's clan may end when he leaves. So this
-// first checks that he can still join the new clan.
+// Lets the player leave his old clan, if he can still join the new one.
 engine::Task<bool> ClanInfoFragment::MayMove() {
     if (!co_await AgreesToLeave(clan))
         co_return false;

@@ -25,7 +25,7 @@ public:
     std::vector<AdsNetModule*> GetModulesForDistribution(const Distribution* distribution) const;
 
     bool ReloadAdsOnResume() const { return reloadAdsOnResume; }
-    // If ReloadAdsOnResume(), an ad is loaded again when the player comes back after more than so many seconds.
+    // If ReloadAdsOnResume(), an ad is loaded again when the player comes back after more than this many seconds.
     std::int64_t AfterResumeAdsReloadTimer() const { return afterResumeAdsReloadTimer; }
 
 private:

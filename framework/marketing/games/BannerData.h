@@ -23,8 +23,8 @@ public:
     std::string urlScheme;
 
 private:
-    // The key under which this device remembers that the player has tapped the game's card: a fixed prefix and
-    // urlScheme. Without the prefix, the server that sends urlScheme could choose the key of another setting.
+    // The key under which this device remembers the tap. Its fixed beginning keeps the server that sends urlScheme from
+    // choosing the key of another setting.
     std::string SeenKey() const;
 };
 

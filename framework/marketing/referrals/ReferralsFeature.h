@@ -39,8 +39,8 @@ public:
     // news, but at most once a minute.
     int RewardsWaiting();
 
-    // Claims the reward for one friend and pays it, exactly once. The claim is saved before the service gets it. If the
-    // answer is lost or the game ends, the next start asks again.
+    // Claims the reward for one friend and pays it, exactly once. If the answer is lost or the game ends, the next
+    // start asks again.
     foundation::Operation<RewardTakeAnswer> TakeInviteReward(std::string installationId);
     // Raised when the crystals are paid. The service may have approved rewards for other friends at the same time;
     // these are paid, too.

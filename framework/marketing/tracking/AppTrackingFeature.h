@@ -64,8 +64,7 @@ public:
     // Called at the start of the game. Asks a player who hasn't decided yet only if RequestAuthorizationOnInit is set.
     engine::Task<> TryToStartInitRequest();
     engine::Event<> OnInitRequestFinished;
-    // Asks the player, unless it is too early for that. Only GameOverController::ShowAttAlert() calls this, and no
-    // code calls that.
+    // Asks the player, unless it is too early for that.
     engine::Task<AppTrackingAlertRequestStatus> TryToRequestAppTrackingAuthorization();
 
     // True: the player has refused, and can allow tracking in the phone's settings.

@@ -13,7 +13,7 @@
 namespace framework {
 
 // The battle passes. The game decides which of them has a season now. If services have published a pass, its season
-// continues only while the player uses these services; any other season continues everywhere.
+// continues only while the player uses these services.
 class BattlePassFeature : public Feature, public ICoreSaveable {
 public:
     explicit BattlePassFeature(const BattlePassFeatureConfig& config);

@@ -122,7 +122,7 @@ void BattlePassInstance::AddPoints(std::int64_t points) {
         Report(Level(), BattlePassLevelUpMethod::Experience);
         ++currentLevel;
     }
-    // So many points can only be left over after the last level. They are lost.
+    // Points that are left over after the last level are lost.
     currentPoints = all >= LevelPoints() ? 0 : static_cast<int>(all);
     OnDataChanged.Raise();
 }

@@ -70,8 +70,7 @@ void QuestBlockChestController::StartShowAnimation() {
     Arrow().StartShowAnimation(block->QuestBlockChest()->RewardAchieved());
 }
 
-// Opens the panel again after the chest was opened: the chest's reward may have advanced a quest, which closes the
-// panel. The panel hides after a moment, unless the chest still has enough keys.
+// Shows the panel for a moment after the chest was opened, because a quest's progress may have closed it.
 void QuestBlockChestController::OnRewardTaken() {
     StartShowAnimation();
     if (!block->QuestBlockChest()->RewardAchieved())

@@ -43,9 +43,8 @@ public:
     bool HasAnswered() const { return there.has_value(); }  // true: it is known what the cloud has
     bool Has(const SaveLine& line) const { return there && there->Includes(line); }
 
-    // Notes the state of a castle that the player has given up for another one. As long as it is noted here, the
-    // cloud's save may be replaced if it is that state or an earlier one. TakeGivenUp() passes the note on to the
-    // castle that the player has chosen.
+    // Notes a castle that the player has given up: if the cloud has this state of it or an earlier one, that may be
+    // replaced. TakeGivenUp() hands the note to the castle that he has chosen.
     void GiveUp(const SaveLine& line) { givenUp = line; }
     SaveLine TakeGivenUp() { return std::exchange(givenUp, {}); }
 

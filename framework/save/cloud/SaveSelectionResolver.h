@@ -9,9 +9,8 @@
 
 namespace framework {
 
-// Chooses between the device's save and the cloud's, which must not be an earlier state of the device's. If the cloud's
-// save is a later state of the same castle, it is taken. If they are different castles, or one castle was played
-// separately on two devices, the player chooses.
+// Takes the cloud's save if it is a later state of the device's castle; otherwise the player chooses. The cloud's save
+// must not be an earlier state.
 namespace SaveSelectionResolver {
 
 engine::Task<SaveSelectionType> Resolve(Save localSave, Save cloudSave);

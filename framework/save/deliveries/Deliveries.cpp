@@ -162,8 +162,7 @@ bool Deliveries::Receive(const Delivery& delivery) {
     latest.back().account.clear();
     if (std::ranges::count(latest, delivery.kind, &Delivery::kind) > whole)
         latest.erase(std::ranges::find(latest, delivery.kind, &Delivery::kind));
-    // Ids of deliveries in `list` and `latest` stay. Otherwise the castle could receive them a second time: from the
-    // device's list, or from another state of this castle that is given up.
+    // Ids of deliveries in `list` and `latest` stay, or the castle could receive these a second time.
     const auto isOld = [this](const std::string& id) {
         return std::ranges::find(list, id, &Delivery::id) == list.end() &&
                std::ranges::find(latest, id, &Delivery::id) == latest.end();

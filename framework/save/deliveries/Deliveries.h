@@ -61,9 +61,8 @@ public:
 
     // Gives the castle all deliveries that it lacks, as soon as it is settled with which castle the player continues.
     void HandOut();
-    // Gives the castle at once those deliveries that no other castle may receive. This needn't wait until it is settled
-    // with which castle the player continues: if another state of this castle replaces it, that state receives them
-    // again.
+    // Gives the castle at once the deliveries that no other castle may receive, even before it is settled with which
+    // castle the player continues.
     void HandOutOwn();
     bool HasReceived(const std::string& id) const;
     const std::vector<Delivery>& All() const { return list; }

@@ -21,8 +21,7 @@ public:
     virtual framework::Deliveries& Deliveries() = 0;
     virtual const std::string& CastleName() const = 0;  // the same on all devices that have this castle
 
-    // Ends when it is settled with which castle the player continues, or when the cloud doesn't answer. That takes a
-    // minute at most, unless the player is being asked, or can't be asked now, for example during a battle.
+    // Ends when it is settled with which castle the player continues, or when the cloud doesn't answer.
     virtual engine::Task<> WhenSettled() = 0;
 };
 

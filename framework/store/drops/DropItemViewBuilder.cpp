@@ -14,8 +14,7 @@ void DropItemViewBuilder::Describe(engine::Archive& archive) {
     archive("autoregister", autoregister)("unregisterOnDisable", unregisterOnDisable);
 }
 
-// Registers once more: a builder in the same template as the system is enabled before DropItemSystem::Active() can find
-// the system.
+// Registers again, because DropItemSystem::Active() may not have found the system when this object was enabled.
 void DropItemViewBuilder::OnStart() { OnEnable(); }
 
 void DropItemViewBuilder::OnEnable() {

@@ -23,8 +23,7 @@ public:
     // Returns an empty text if the offer may start, otherwise the name of the reason against it. If there are several,
     // the one that is checked last counts.
     std::string CanActivateOffer(const Offer& offer) const;
-    // Returns the offer itself or, if it may not start, its fallback, or that one's fallback, and so on; null if none
-    // may.
+    // Returns the offer if it may start, otherwise the first of its fallbacks that may; null if none may.
     const Offer* CanActivateOfferOrFallback(const Offer& offer) const;
     const Offer* FindFallbackOffer(const Offer& offer, const std::string& reason) const;
 

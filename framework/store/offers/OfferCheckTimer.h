@@ -7,7 +7,7 @@ class ChronometerTick;
 class OfferLifetimeEvent;
 class OfferTriggerEvent;
 
-// Tells offers the time once a second, and how long the game was away when it starts or comes back. Running offers are
+// Tells offers the time once a second and, when the game starts or comes back, how long it was away. Running offers are
 // told first, so that an offer that ends can start again at once.
 class OfferCheckTimer {
 public:

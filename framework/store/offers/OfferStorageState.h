@@ -12,16 +12,13 @@ class Archive;
 
 namespace framework {
 
-// StartTime and RecentEndTime are seconds since the first launch, by the trusted clock, which no setting of the device
-// changes.
-
 // A running offer.
 class OfferActivation {
 public:
     void Describe(engine::Archive& archive);
 
     std::string Id;
-    std::int64_t StartTime = 0;
+    std::int64_t StartTime = 0;  // in seconds of TimeModule::TotalTime
     bool DurationOn = true;
     std::int64_t Duration = 0;
     // The kind of player when the offer started. It decides which item he gets, even if he is of another kind by now.
@@ -38,7 +35,7 @@ public:
 
     std::string Id;
     int ActivationCount = 0, ViewCount = 0, PurchaseCount = 0;
-    std::int64_t RecentEndTime = 0;
+    std::int64_t RecentEndTime = 0;  // in seconds of TimeModule::TotalTime
 };
 
 // Part of the player's save. An offer can't run twice at the same time.

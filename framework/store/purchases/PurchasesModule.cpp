@@ -181,8 +181,8 @@ engine::Task<> PurchasesModule::HandOut(Purchase purchase) {
             }
             TakeHandler(purchase.product).onSuccess(answer);
             break;
-        // The store has reported an old purchase again. If a buyer is waiting, he waits for a new one, unless the
-        // product can be bought only once.
+        // The store has reported an old purchase again, so a buyer still waits for his new one. If the product can be
+        // bought only once, he has it already.
         case Handout::GrantedBefore:
             ConfirmPurchase(purchase.transaction);
             if (isForEver)

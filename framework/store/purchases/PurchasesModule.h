@@ -53,8 +53,8 @@ public:
     const std::map<std::string, DiscountInfo>& Discounts() const { return discounts; }
 
     void SetGlobalPurchaseObserver(engine::Ref<IGlobalPurchaseObserver> newObserver) { observer = newObserver; }
-    // Calls onPending for each product that was paid for while nobody was waiting: at once for those that are here
-    // already, and later for new ones. The purchases stay here until CompletePendingPurchase.
+    // Calls onPending, now and later, for each product that was paid for while nobody was waiting. The purchases stay
+    // here until CompletePendingPurchase.
     void ProcessPendingProducts(foundation::Block<const std::string&> onPending);
     // Continues as if the product had just been bought.
     void CompletePendingPurchase(const PurchaseZELKItem& item, foundation::FailBlock onFail);

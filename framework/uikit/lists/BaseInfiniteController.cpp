@@ -357,8 +357,7 @@ void BaseInfiniteController::Invalidate() {
     if (!initiated || !scroll->content)
         return;
     const int first = minIndex;
-    // If no items exist, or the data no longer has the first one's index, the list starts anew: at the same index if
-    // possible, otherwise at its end if it knows its length, otherwise at the top.
+    // If there are no items, or the first one's index is no longer valid, the list starts anew.
     if (!HasItems() || !IsValidIndex(minIndex)) {
         ForceUnloadItems();
         ToIndex(IsValidIndex(first) ? first : std::max(EvenCount() - 1, 0), true);

@@ -8,8 +8,7 @@ class Button;
 
 namespace framework {
 
-// A player's request to join the clan. The template of the clan's chat doesn't name this kind of entry, so the chat
-// doesn't show it.
+// A player's request to join the clan. The clan's chat doesn't show such entries.
 class JoinRequestMessage : public Message {
 public:
     void Describe(engine::Archive& archive) override;

@@ -19,8 +19,8 @@ namespace framework {
 class DetailIconController;
 class StateButtonLoaderAnimator;
 
-// A member's request for a resource; each of the others can give a part of it. If the resource is made from other ones,
-// the entry shows them and the button has a warning colour, because the giver pays with them.
+// A member's request for a resource; each of the others can give a part of it. If they would pay with other resources,
+// the entry shows these, and the button has a warning colour.
 class ResourceRequestMessage : public AdminPlayerMessage {
 public:
     void Describe(engine::Archive& archive) override;

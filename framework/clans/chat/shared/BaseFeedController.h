@@ -72,9 +72,8 @@ public:
 
     void AnswerToPlayer(std::int64_t messageId, const std::string& playerId, const std::string& playerMessage);
     void SendMessageRequest(ChatMessage message);
-    // Sends whatever the player says: a text, a sticker or an advertisement. Does nothing while something else is being
-    // sent. `words` is the text or the sticker's id. If the service's answer is lost, this looks for the message in the
-    // chat. A text stays in the input field until it is known to have arrived.
+    // Sends a text, a sticker or an advertisement; does nothing while another one is being sent. words: the text or the
+    // sticker's id, by which the message is found in the chat if the service's answer is lost.
     void Send(std::function<foundation::Operation<>()> send, std::string words, foundation::Block<> onSuccess = {});
 
 protected:
@@ -86,8 +85,8 @@ protected:
     virtual int TextKind() const = 0;                       // the kind of text messages
     virtual engine::Event<bool&>& NewMessages() const = 0;  // raised when this chat has new messages
     virtual void OnLoadFeedFailed(const foundation::AsyncResult<>& failed);
-    // Called after a request has failed, if the player's known state in the clan is out of date. Loads that state
-    // again. Returns true if the panel then shows it, so that the failure needs no message of its own.
+    // Loads the player's state in the clan again, because it may explain a failure. True: the panel shows the new
+    // state, so no message is needed.
     virtual bool CheckStateForValidity();
 
     void ShowWayDown();

@@ -135,8 +135,7 @@ float StickerPanelController::GetFirstLockedSticker() const {
     return static_cast<float>(locked - shown.begin()) * (width + row.Get<engine::LineLayout>()->spacing) + width;
 }
 
-// Shows the button that scrolls to the first sticker that the player doesn't own, if that sticker lies beyond the right
-// edge.
+// Shows the button that leads to the first sticker for sale, if that sticker lies beyond the right edge.
 void StickerPanelController::NewStickerIconCheck() {
     if (!scroll->horizontal)
         return;  // the button was pressed, and the list is still moving to that sticker

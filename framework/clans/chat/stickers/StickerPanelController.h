@@ -64,8 +64,7 @@ private:
     void Press(std::size_t at);
     void NewStickerIconCheck();
     void ScrollToFirstLockedSticker();
-    // The distance from the row's beginning to the end of the first sticker that the player doesn't own; -1 if he owns
-    // all.
+    // The distance from the row's beginning to the end of the first sticker for sale; -1 if there is none.
     float GetFirstLockedSticker() const;
 
     engine::Ref<Rows> stickersController;

@@ -26,7 +26,7 @@ public:
     void OnGameConnected() override;
 
     // Call LoadStickersFromCache before you show pictures of stickers, and UnloadCachedStickers when you no longer show
-    // them. The pictures stay in memory until every caller has released them.
+    // them.
     void LoadStickersFromCache();
     void UnloadCachedStickers();
 

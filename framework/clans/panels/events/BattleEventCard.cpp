@@ -25,7 +25,7 @@ void BattleEventCard::OnStart() {
         if (on)
             OpenBattle();
     });
-    // another tap on the card returns to the battle's page from a clan that was opened there
+    // a second tap on the card returns to the battle's page
     tab.onAgain.Connect(this, [this] {
         if (!Owner()->GetAbove<LandingClanPanel>()->Shows(ClanFragmentKind::BattleEvent))
             OpenBattle();

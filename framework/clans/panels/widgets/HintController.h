@@ -24,7 +24,7 @@ private:
     // true: swaps the two keys, so that the hint for "off" is shown when the switch is turned on
     bool inverseHint = true;
     engine::Ease::Kind easeType = engine::Ease::InOutQuad;
-    // In seconds. animationTime: how long the hint fades in or out; delayTime: after how long it fades out.
+    // In seconds: how long the hint fades in or out, and how long it stays.
     float animationTime = 0.3f, delayTime = 2;
 };
 

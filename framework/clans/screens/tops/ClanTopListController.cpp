@@ -25,8 +25,7 @@ void ClanTopListController::OnStart() {
                           [this](std::size_t at) { engine::Above<ClanTopFragment>(*this).OpenClan(cells[at].clan); });
 }
 
-// Called when the player switches to the ranking of players: hides the titles above the list, because they are only
-// about clans.
+// Hides the titles above the list, because the ranking of players doesn't need them.
 void ClanTopListController::OnDisable() {
     for (const auto& one : {notFoundedAlert, recomendationsTitle, findResultTitle})
         if (one)
