@@ -56,7 +56,7 @@ public:
     std::int64_t EndTime = 0;
     int CurrentLeague = 0, CurrentPoints = 0;
     int MaxPoints = 0;
-    // the league that is needed for the season's badge, as it was when the game first heard of the season
+    // the league that the season's badge needed when the game first heard of the season
     std::optional<int> BadgeLeague;
     int VictoryCount = 0;  // victories that count for the next chest
     // how many victories an earned chest costs; empty: the player hasn't earned one

@@ -50,7 +50,7 @@ Operation<> ClanNews::Ask() {
     co_return heard;
 }
 
-// If the player's state can't be loaded, `known` stays as it was, so that the next call tries again.
+// If the player's state can't be loaded, the next call tries again.
 Operation<> ClanNews::Hear(remote::ClanCounters now) {
     const clans::IState& state = core.State;
     const ClanRole role = state.User() ? state.User()->Role : ClanRole::None;

@@ -4,8 +4,7 @@
 
 namespace framework {
 
-// Runs `work` and then saves once, so that all of its changes are in the same save. Code that must wait until that save
-// is written uses a SaveBlocker itself.
+// Runs `work` and then saves once, so that all of its changes are in the same save.
 void SaveTogether(const std::function<void()>& work);
 
 // The same for a change that the player hasn't made himself: rewards at the end of a day or season, prices, clocks. The

@@ -4,8 +4,7 @@
 
 namespace framework {
 
-// For devices that may have no mail program. Shows the text that the player wants to share, or the address to which he
-// wants to write, so that he can copy it.
+// For devices that may have no mail program: shows the text or the address, so that the player can copy it.
 class PlaceholderMail : public engine::Component {
 public:
     void OnStart() override;

@@ -10,9 +10,8 @@
 
 namespace framework {
 
-// A group of quests, such as those of a day, and the chest that their keys open. Each quest starts as soon as it can,
-// and stays until the block is replaced; derived classes change that. If the configuration changes, a finished quest
-// keeps its target and its rewards.
+// A group of quests, such as those of a day, and the chest that their keys open. If the configuration changes, a
+// finished quest keeps its target and its rewards.
 class BaseQuestBlock {
 public:
     virtual ~BaseQuestBlock() = default;

@@ -49,8 +49,8 @@ public:
     // Asks the cloud again, because the player may have continued on another device, or have signed out.
     engine::Task<> OnResumed();
 
-    // Sends the latest state if Choice() is Settled. If the cloud already has all that the player has done, it gets
-    // nothing more before `nextSave`, unless `ignoresTimer` is set.
+    // Sends the latest state if Choice() is Settled. If the player has done nothing new, nothing is sent before
+    // `nextSave`, unless `ignoresTimer` is set.
     void Send(const Save& latest, bool ignoresTimer);
     bool IsSafe() const { return cloud.Active() && isSafe; }
     // When the cloud gets a save even if the player has done nothing new, in seconds of TimeModule::TotalTime.

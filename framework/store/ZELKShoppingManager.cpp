@@ -153,8 +153,7 @@ void ZELKShoppingManager::ReadState() {
 
 engine::Json ZELKShoppingManager::ToSaveData() { return engine::WriteRecord(state); }
 
-// Saves the goods and then confirms the purchase. Until a save succeeds, the store keeps the purchase and reports it
-// again at the next start, and the player can't buy the same product again.
+// Saves the goods and then confirms the purchase. Until it is confirmed, the store reports it again at each start.
 engine::Task<> ZELKShoppingManager::Deliver(Delivery purchase) {
     constexpr float untilNextTry = 30;
     Deliveries& deliveries = DeviceList();

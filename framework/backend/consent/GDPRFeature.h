@@ -17,8 +17,7 @@ public:
 
     // The service that tells the country of the player's internet address. Its key is the secret "place".
     std::string Url = "local://place/json/";
-    // True: if a service doesn't answer, the game uses the country that is set on the device, and players who agree can
-    // play although the agreement isn't recorded.
+    // True: the game also starts if these services don't answer. It then uses the country that is set on the device.
     bool WorkWithoutInternet = true;
 };
 

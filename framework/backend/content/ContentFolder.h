@@ -9,8 +9,7 @@
 
 namespace framework::zelk {
 
-// One version of the game's content on the device. It has its own copy of all settings that it needs, so that another
-// thread can use it.
+// One version of the game's content on the device. Another thread may use it.
 class ContentFolder {
 public:
     std::filesystem::path place;  // the version's folder; its files are in Resources/

@@ -150,8 +150,7 @@ Operation<> BattleEvent::Look() {
     co_return {};
 }
 
-// Remembers the battle and the clan, because the player gets his prizes even if somebody removes him or ends the clan
-// before the battle is over.
+// Remembers the battle and the clan: the player gets his prizes even if he is removed before the battle is over.
 void BattleEvent::Remember() {
     const ClanPtr clan = core.State.OwnClan();
     if (!battle || battle->StartDate == 0 || !clan)

@@ -13,8 +13,8 @@
 namespace framework {
 class IAnalyticsAdapter;
 
-// Controls the phone's advertisements. It loads the next one when one has ended, tries again after a failure, and
-// reports exactly one result for each show, whatever the network reports.
+// Controls the phone's advertisements: loads the next one when one has ended, and reports exactly one result for each
+// show.
 class ApplovinMAXProcessor : public engine::Referable {
 public:
     ApplovinMAXProcessor(std::string maxRewardedKey, std::string maxInterstitialKey);

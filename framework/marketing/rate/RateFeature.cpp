@@ -52,8 +52,7 @@ void RateFeature::DescribeState(engine::Archive& state) {
     state("rtdt", RateDate)("ltdt", LateDate)("rwrdd", Rewarded);
 }
 
-// Called when the save is loaded. If the player answered before a date that the backend has set, for example because of
-// a big update, he will be asked again.
+// Players who answered before the date that the backend has set are asked again.
 void RateFeature::CheckForRateReset() {
     const auto* backend = QNGC::Feature<ZELKFeature>();
     if (!backend || RateDate < 0 || LateDate >= 0 || RateDate >= backend->DayXTimestamp())

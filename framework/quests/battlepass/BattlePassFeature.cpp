@@ -151,7 +151,7 @@ std::optional<RewardViewConfig> BattlePassFeature::GetRewardViewByType(int type,
 }
 
 // A shipped pass is saved under its id, where older versions of the game look for it. "begun" lists the ids of passes
-// with a season or with rewards that wait, so that they are found even if the current configuration lacks them.
+// with a season or with waiting rewards, because the current configuration may lack them.
 void BattlePassFeature::DescribeState(engine::Archive& state) {
     if (state.Reading())
         *saved = Saved();

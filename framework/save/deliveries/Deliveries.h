@@ -42,8 +42,8 @@ class Deliveries : public ICoreSaveable {
 public:
     explicit Deliveries(ISaveFeature& save);
 
-    // The receiver gives the player what a delivery brings. It returns false if that isn't possible now, because
-    // numbers or services are missing. The delivery then waits, but doesn't hold up the others.
+    // The receiver gives the player what a delivery brings. It returns false if that isn't possible now; the delivery
+    // then waits.
     using Receiver = std::function<bool(const Delivery& delivery)>;
     void SetReceiver(std::string kind, Receiver receive);
 

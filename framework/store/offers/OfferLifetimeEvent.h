@@ -7,8 +7,7 @@
 
 namespace framework {
 
-// Something that can end a running offer, or that is counted for it, such as a view or a purchase. The game can derive
-// its own events.
+// Something that concerns running offers, such as a view, a purchase or the time. The game can derive its own events.
 class OfferLifetimeEvent {
 public:
     virtual ~OfferLifetimeEvent() = default;
@@ -55,8 +54,7 @@ public:
     OfflineTimeLifetimeEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickLifetimeEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // the seconds that passed while the game was away, or by which a server has moved
-                                     // the clock forward
+    const std::int64_t OfflineTime;  // how long the game was away, or by how much a server has moved the clock
 };
 
 }  // namespace framework

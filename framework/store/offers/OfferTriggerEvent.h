@@ -23,8 +23,7 @@ public:
     OfflineTimeTriggerEvent(std::int64_t offlineTime, std::int64_t currentTime, std::int64_t totalTime)
         : TickTriggerEvent(currentTime, totalTime), OfflineTime(offlineTime) {}
 
-    const std::int64_t OfflineTime;  // the seconds that passed while the game was away, or by which a server has moved
-                                     // the clock forward
+    const std::int64_t OfflineTime;  // how long the game was away, or by how much a server has moved the clock
 };
 
 }  // namespace framework

@@ -13,8 +13,8 @@ class UiRect;
 
 namespace framework {
 
-// The base of classes that adjust an element to notches and round corners. That happens once, when the element is
-// created or started, with the values of the SafeAreaData for its family of canvases (the framework's or the game's).
+// Adjusts an element to notches and round corners, once, when it is created or started. The values come from the
+// SafeAreaData whose key is dataKey.
 class SafeAreaElement : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

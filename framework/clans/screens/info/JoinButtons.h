@@ -16,8 +16,7 @@ namespace framework {
 // no other since, the button offers to send a request.
 class JoinButtonController : public engine::Component {
 public:
-    // Seconds for which the button shows that it is working, before the request is sent and again after a failure.
-    // Otherwise a quick answer would look as if nothing had happened.
+    // Seconds for which the button shows that it is working. A quick answer would look as if nothing had happened.
     static constexpr float Delay = 0.6f;
 
     void Describe(engine::Archive& archive) override;
