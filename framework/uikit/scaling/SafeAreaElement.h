@@ -13,8 +13,7 @@ class UiRect;
 
 namespace framework {
 
-// Adjusts an element to notches and round corners, once, when it is created or started. The values come from the
-// SafeAreaData whose key is dataKey.
+// Adjusts an element to notches and round corners, once, when it is created or started.
 class SafeAreaElement : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;
@@ -22,7 +21,7 @@ public:
     void OnStart() override;
 
     bool inAwake = false;  // true: adjusted when it is created; false: when it starts
-    std::string dataKey;   // the key of its family; if that has no SafeAreaData, the screen's own values are used
+    std::string dataKey;   // the key of the SafeAreaData to use; if there is none, the screen's own values are used
 
     void UpdateSafeArea();  // adjusts the element; a second call would add the insets again
 
@@ -46,7 +45,7 @@ private:
     float bottomSafeAreaFactor = 1;
 };
 
-// Sets the family of the SafeAreaElements on the same object, or of the SafeAreaData if there are none. Then it removes
+// Sets the key of the SafeAreaElements on the same object, or of the SafeAreaData if there are none. Then it removes
 // itself.
 class SafeAreaKey : public engine::Component {
 public:
