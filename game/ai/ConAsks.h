@@ -7,8 +7,8 @@
 
 namespace game {
 
-// A condition that asks the root state, which is the memory of a state machine. `holds` is a field of the root state,
-// or a function. A function may change the root state, and may take the graph's parameters, too.
+// A condition that asks the root state, which is the memory of a state machine. `holds` is a field or a function of the
+// root state.
 //
 //     using ConIsBuilding = ConAsks<WorkerRootState, &WorkerRootState::IsBuildingComplete>;
 template <class Root, auto holds>

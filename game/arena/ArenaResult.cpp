@@ -86,7 +86,8 @@ void ArenaResult::Begin(const BattleSettings& settings, BattleRecord& battle) {
     }
 }
 
-// The report contains the rating before the battle: the services add the difference to the score that they know.
+// The services add only the difference to the score that they know, so the report also contains the rating before the
+// battle.
 framework::PVPArenaReport ArenaResult::ReportOf(const BattleRecord& battle) {
     const int before = battle.shown.playerRating;
     const bool isWin = battle.state == GameOverState::Win;

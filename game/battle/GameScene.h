@@ -18,7 +18,7 @@ enum class GameOverStatus;
 class GameScene : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "GameScene";
-    // Seconds after both players have arrived. If one of them leaves in that time, the battle is a tie.
+    // If a player leaves within this many seconds after both have arrived, the battle is a tie.
     static constexpr double PlayerLeaveDelay = 5;
 
     void Describe(engine::Archive& archive) override;

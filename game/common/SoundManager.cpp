@@ -22,7 +22,7 @@ void SoundManager::PlaySound(const AudioClip& audioClip) {
 }
 
 void SoundManager::Play(std::string_view name) {
-    constexpr double apart = 0.06;  // seconds
+    constexpr double apart = 0.06;  // seconds after which the same sound can be played again
     if (IsNull() || !Get()->SoundEnabled())
         return;
     Named& found = Get()->Find(name);

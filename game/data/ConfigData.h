@@ -13,7 +13,7 @@ class SpeedUpChest {
 public:
     void Describe(engine::Archive& archive);
 
-    std::int64_t PriceForPartTimeWood = 0;  // crystals for every ten minutes until a wooden chest opens
+    std::int64_t PriceForPartTimeWood = 0;  // price in crystals for each ten minutes that a wooden chest still needs
     std::int64_t PriceForPartTimeSilver = 0;
     std::int64_t PriceForPartTimeGold = 0;
     std::int64_t AdsTimeSpeed = 0;  // seconds by which one ad shortens the wait

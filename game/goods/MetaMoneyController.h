@@ -12,8 +12,8 @@ class MetaMoneyController : public CurrencyController<MetaMoneyController, Saved
 public:
     MetaMoneyController() : CurrencyController("money") {}
 
-    // The player already has this gold, for watching an ad, but the counter doesn't show it yet: its coins fly there
-    // when the menu opens.
+    // Gold from watching an ad that the counter doesn't show yet: its coins fly there when the menu opens. The player
+    // already has it.
     std::int64_t PreparedFlyCoins = 0;
     void FlyCoins(std::int64_t amount) { PreparedFlyCoins += amount; }  // call it after Add
     void Show(std::int64_t amount) {

@@ -8,8 +8,8 @@ class Switches;
 
 namespace game {
 
-// The flag to which a player's new units go first. The player sees it, and can drag it, only while he has chosen it in
-// the ToSpawnPanel. If nobody can stand there, or a building is too near, it looks for another place.
+// The flag to which a player's new units go first. The player can only see and drag it while he has chosen it in the
+// ToSpawnPanel.
 class SpawnPoint : public MapObject {
 public:
     void Describe(engine::Archive& archive) override;

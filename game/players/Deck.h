@@ -37,8 +37,7 @@ public:
     // The average level of the player's four best units; 0 without units.
     static int CalcAverageLevelMostUpgradeUnits();
     // The level of a computer opponent's card, or of an object that the map places. If the castle's record sets no
-    // level, it is drawn near averageLevel, but not below the level at which the card begins. fsmData says how near;
-    // null: the range for neutral objects applies.
+    // level, it is drawn near averageLevel. fsmData says how near; null: as for neutral objects.
     static int GetCpuUnitLevel(int idUnit, const MetaCastle& castle, int averageLevel,
                                const FsmData* fsmData = nullptr);
 

@@ -17,8 +17,8 @@ enum class LoadMode {
     Main     // replaces the active scene; additional scenes stay
 };
 
-// Changes scenes, behind a loading screen if one is named. The screen disappears when `loaderHideCondition` is true or
-// HideLoader is called. Loading and unloading without a condition hide it when they are done.
+// Changes scenes, behind a loading screen if one is named. The screen goes when `loaderHideCondition` is true; without
+// a condition, when the change is done.
 class SceneLoader : public Singleton<SceneLoader> {
 public:
     using Condition = std::function<bool()>;

@@ -8,7 +8,7 @@
 namespace game {
 
 // Marks a scene that can have lessons. It stands on the canvas for the guide and his pictures, in front of the scene's
-// other canvases, and lists the raycasters that let the other canvases receive touches.
+// other canvases.
 class TutorialMonoHelper : public MonoSingleton<TutorialMonoHelper> {
 public:
     void Describe(engine::Archive& archive) override;

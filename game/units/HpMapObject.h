@@ -9,8 +9,8 @@
 
 namespace game {
 
-// The bar over a map object that shows its hit points, with its level beside it. All parts are one drawable, and its
-// mesh is rebuilt only after a change, because a large battle has a thousand bars.
+// The bar over a map object that shows its hit points, with its level beside it. It is one drawable that changes only
+// when needed, because a large battle has a thousand bars.
 class HpMapObject : public engine::Drawable {
 public:
     void Describe(engine::Archive& archive) override;

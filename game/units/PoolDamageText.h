@@ -17,9 +17,8 @@ class Text;
 namespace game {
 class MapObject;
 
-// The damage numbers that rise from hurt objects. One component does this for the whole map, and its object is a canvas
-// as large as the map. Most hits of a large battle are out of sight, so a hit gets a text only when the camera sees its
-// place.
+// The damage numbers that rise from hurt objects, on one canvas for the whole map. A hit gets a text only when the
+// camera sees its place, because most hits of a large battle are out of sight.
 class PoolDamageText : public engine::Component {
 public:
     PoolDamageText();

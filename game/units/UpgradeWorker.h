@@ -30,9 +30,8 @@ public:
 
 class UpgradeWorker {
 public:
-    // isSaveValues: new levels are saved, as only the menu's worker does. Upgrades that are bought in a battle last
-    // only for that battle. restoreSave: the levels to begin with. Without it, the menu's worker begins with the saved
-    // levels, and all others begin with 0.
+    // isSaveValues: new levels are saved, as only the menu's worker does. restoreSave: the levels to begin with.
+    // Without it, the menu's worker begins with the saved levels, and all others begin with 0.
     UpgradeWorker(bool isSaveValues, std::string saveKey, const IBaseSaves* restoreSave = nullptr);
 
     // 0 if the record doesn't have the value.

@@ -11,8 +11,8 @@ class ModelSpawnMapObject;
 class Preparation;
 class Worker;
 
-// A building site. The player's nearest free worker comes and builds the house. If that fails, the site becomes free
-// again and the player gets his gold back. The gold is lost only if the worker dies after he has begun to build.
+// A building site. The player's nearest free worker comes and builds the house. If he can't, the site becomes free
+// again.
 class PlaceForBuildWorker : public PlaceForObj {
 public:
     void Describe(engine::Archive& archive) override;

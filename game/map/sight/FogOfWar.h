@@ -9,7 +9,7 @@ class PlayerController;
 class PlayerSight;
 
 // Hides from the player at this device what his objects don't see: units as soon as they are out of sight, buildings
-// until he has seen their place once. He can only build, and his towers only shoot, near places that he has seen.
+// until he has seen their place once.
 class FogOfWar : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

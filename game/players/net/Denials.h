@@ -13,9 +13,9 @@ namespace actions {
 struct Deny;
 }
 
-// Handles objects of a side played here that the other device doesn't accept. For a while their creation is sent again.
-// After that the object is removed here as well, so that both devices have the same battle. Only a few objects per
-// battle are removed this way; otherwise a player could deny a whole army.
+// Handles this device's objects that the other device doesn't accept. For a while, their creation is sent again. Then
+// they are removed here as well, so that both devices have the same battle. Only a few are removed in a battle;
+// otherwise a player could deny a whole army.
 class Denials {
 public:
     explicit Denials(PlayerController& player) : player(player) {}

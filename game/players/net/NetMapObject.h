@@ -6,8 +6,8 @@ namespace game {
 class Member;
 class PlaceForObj;
 
-// Connects the two copies of a map object. The copy on its player's device behaves as usual. The other copy is in its
-// player's lists and can be hit, but it doesn't think, walk or fight: it only shows what it is told.
+// Connects the two copies of a map object. The copy on its player's device behaves as usual. The other one only shows
+// what it is told.
 class NetMapObject : public engine::Component, public engine::RoomBorn {
 public:
     void OnRoomBorn(engine::RoomView& view) override;

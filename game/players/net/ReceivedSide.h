@@ -15,7 +15,7 @@ public:
     explicit ReceivedSide(PlayerController& player) : Births(player), Earnings(player), player(player) {}
     virtual ~ReceivedSide() = default;
 
-    // Returns true if the object may be created, and then takes its price from a side that has to pay.
+    // Returns true if the object may be created. If the side has to pay for it, the price is then taken.
     virtual bool MayCreate(const ModelSpawnMapObject& model, int spawnId, engine::Vec2 place) = 0;
     void Deny(int spawnId);  // tells the owner that this device doesn't have the object; does nothing if it has it
     virtual void Compare(const actions::Own& own);

@@ -24,8 +24,8 @@ public:
     std::shared_ptr<IEndTarget> TargetInst;
 };
 
-// Decides whether the player wins or loses. It shows the battle's goals one after the other and checks the current one
-// every second. Conditions that must hold until the end (IEndTarget::IsStanding) are shown and checked all the time.
+// Decides whether the player wins or loses. The battle's goals come one after the other. Conditions that must hold
+// until the end (IEndTarget::IsStanding) are checked all the time.
 class TargetsController : public Singleton<TargetsController> {
 public:
     void InitializeTargetsForBattle(engine::Object& targetsParent);

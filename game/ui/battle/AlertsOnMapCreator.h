@@ -25,7 +25,7 @@ class TapOnMapObjectMsg;
 class Worker;
 
 // Shows the notices of a battle: alerts across the screen, a text at its top, the progress of buildings, the offer to
-// sell a house, and hints. While an alert or the top text is shown, the list of goals is hidden.
+// sell a house, and hints.
 class AlertsOnMapCreator : public engine::Component {
 public:
     void Describe(engine::Archive& archive) override;

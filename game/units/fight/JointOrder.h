@@ -9,8 +9,8 @@
 
 namespace game {
 
-// An order that a player gave to the selected fighters. Fighters that still follow it can make each other stronger,
-// even if they are no longer selected (see BonusDamagePerUnit). A new squad can be given the same order.
+// An order that a player gave to the selected fighters. It remembers them, because fighters that follow the same order
+// can make each other stronger (see BonusDamagePerUnit).
 class JointOrder {
 public:
     std::function<void(FightUnit&)> tell;  // gives the order to a fighter that comes later; empty: it gets no order

@@ -13,12 +13,12 @@ class Selection;
 // ones.
 class SquadPlace {
 public:
-    // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of the selected unit
-    // that is nearest to the middle of the view; this place is kept for up to ten seconds.
+    // The place of the enemy whom most selected fighters attack. If they attack nobody, the place of a selected unit
+    // near the middle of the view.
     engine::Vec3 Find(const Selection& selection);
 
-    // Selects the new unit and its squad in addition to the selected units, and gives them the last order of those
-    // units if it is recent. `first` is the squad's first unit, which may not have joined the battle yet.
+    // Adds the new unit and its squad to the selected units, and gives them the same order if it is recent. `first` is
+    // the squad's first unit, which may not have joined the battle yet.
     static engine::Task<> Join(engine::Ref<PlayerController> player, engine::Ref<MapObject> first);
 
 private:

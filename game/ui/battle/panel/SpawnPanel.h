@@ -25,8 +25,7 @@ enum class CategorySpawnObject;
 enum class ToSpawnPosition;
 
 // The panel in which the player spends his gold during a battle. It contains cards for units, for buildings and for the
-// castle, and shows one of these categories at a time. While it is closed, the selected fighters are shown in its
-// place.
+// castle, and shows one of these categories at a time.
 class SpawnPanel : public BattlePart {
 public:
     void Describe(engine::Archive& archive) override;

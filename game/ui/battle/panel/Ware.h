@@ -17,7 +17,7 @@ public:
     virtual std::int64_t Price() const = 0;
     virtual NoSale WhyNot() const = 0;        // for an upgrade, MaxCount: this battle offers no further level
     virtual int NeedCastleLevel() const = 0;  // the required age of the castle, if WhyNot returns LockedByCastle
-    virtual float CoolDown() const = 0;  // the share of the cool-down, or of a purchase's preparation, that is left
+    virtual float CoolDown() const = 0;       // the share of the waiting time that is left
     // Buys an upgrade. Returns false if it can't be bought now. Units and houses aren't bought here, so it always
     // returns false for them.
     virtual bool Buy() = 0;

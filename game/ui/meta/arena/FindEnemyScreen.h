@@ -24,9 +24,8 @@ class PlayerData;
 class PlayerInfo;
 enum class GameMode;
 
-// Looks for an opponent with about as many cups as the player: first among the players who already wait, then among
-// those who arrive. If nobody is found, the player fights against the computer. This screen stays until the battle has
-// loaded, so it outlives its own scene.
+// Looks for an opponent with about as many cups as the player. If nobody is found, the player fights against the
+// computer. This screen stays until the battle has loaded, so it outlives its own scene.
 class FindEnemyScreen : public engine::Component, public framework::IBackPressListener {
 public:
     static constexpr const char* Name = "FindEnemyScene";
