@@ -12,8 +12,7 @@ namespace foundation {
 template <class T>
 class ComponentBehaviourPool : public Pool<engine::Ref<T>> {
 public:
-    // `source` belongs to a template or any other object. If that object is active, it is switched off for a moment. If
-    // there is no root, the pool creates one.
+    // If the source's object is active, it is switched off for a moment. If there is no root, the pool creates one.
     ComponentBehaviourPool(T& source, int count, engine::Object* root = nullptr) {
         const std::string type(engine::Classes::Get().NameOf<engine::Component>(source));
         this->root = root ? root : engine::NewObject("~" + type + "_pool");

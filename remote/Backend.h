@@ -122,7 +122,7 @@ struct RequestPrivacyPolicyAgreement : Command<backend, "privacy/agreement", Agr
 struct OfferSignature {
     void Describe(engine::Archive& archive) { archive.Any(response); }
 
-    engine::Json response;  // the signature for a discount, which only the phone's store reads
+    engine::Json response;  // the signature for a discount
 };
 
 struct RequestOffersInfo : Command<backend, "billing/offersignature", OfferSignature> {

@@ -62,9 +62,8 @@ protected:
 
     virtual void Signature(const std::string& text) = 0;
     std::string Key(const std::string& text, const std::string& rand, const std::string& playerKey) const;
-    // Every command that calls Prove, or Sign with a Player, has a field "proof": the time, a dash and the result of
-    // ProofOf. That covers everything that is sent, so that somebody who reads the traffic can neither change a command
-    // nor send one in the player's name.
+    // A command that calls Prove, or Sign with a Player, has a field "proof": the time, a dash and the result of
+    // ProofOf. The proof covers all that is sent, so nobody can change the command on its way.
     using Fields = std::map<std::string_view, std::string_view>;
     static Fields ByName(const std::vector<engine::WebField>& sent);  // if a name was sent twice, the last value counts
     std::string ProofOf(const Fields& fields, std::string_view path, std::string_view time,

@@ -68,9 +68,8 @@ void BackUp(const fs::path& data, const fs::path& copy) {
     fs::rename(fresh, to);  // until then, an incomplete copy is recognised by its other name
 }
 
-// Returns a player's castle as an archive for his new computer; empty if what he has stored is no castle. The archive
-// includes the mark by which his game knew these services, if that wasn't their seal, because the new computer couldn't
-// know it.
+// Returns a player's castle as an archive for his new computer; empty if the file contains no castle. The archive also
+// contains the mark by which his old game knew the services, if that wasn't their seal.
 static std::string ForNewComputer(const fs::path& castle, const remote::Invitation& known) {
     constexpr const char* state = "main.state";
     std::optional<std::string> text;

@@ -19,9 +19,8 @@ void BackUp(const std::filesystem::path& data, const std::filesystem::path& copy
 std::vector<std::filesystem::path> TakeCastles(const std::filesystem::path& data, const std::string& name,
                                                const std::filesystem::path& to, const std::string& seal, int port = 0);
 
-// Throws if services that start in this folder would no longer know their players, although a copy could bring them
-// back: the database or the keys are damaged, or the folder is itself an incomplete copy. Without this check, new keys
-// would replace the damaged ones.
+// Throws if the folder is an incomplete copy, or if its database or keys are damaged beyond repair. Without this check,
+// the services would create new ones, and no longer know their players.
 void CheckFolder(const std::filesystem::path& data);
 
 // what: such as "is damaged"

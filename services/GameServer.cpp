@@ -112,8 +112,8 @@ void GameServer::ForgetUnused() {
                    most);
 }
 
-// When the database is nearly full, one in 20 players is removed: first those who played for less than a day, and among
-// them those from a network from which more than a quarter of all players come.
+// When the database is nearly full, one in 20 players is removed. Those who played for less than a day go first,
+// beginning with those from a crowded network.
 void GameServer::MakeRoom() {
     constexpr int part = 20;
     if (!Database().IsNearlyFull())
@@ -265,8 +265,7 @@ remote::PVPArenaState GameServer::Tell(const remote::GetPVPArenaInfo& ask) {
     return state;
 }
 
-// A player is told only after a delay that his season has ended, because devices believe that a season runs a little
-// longer than it does.
+// A player is told a little late that his season has ended, because his device also adds ArenaTime::delay to its end.
 remote::PVPArenaState GameServer::Answer(Player player, bool isCut) {
     remote::PVPArenaState state = StateOf(player);
     player.attacks = nullptr;
@@ -528,8 +527,7 @@ GameServer::SeasonTimes GameServer::SeasonAt(std::int64_t time) {
     return present = next;
 }
 
-// Returns the length by which older services calculated their seasons. The present setting may be another one, because
-// the operator may have changed it with the update.
+// Returns the length by which older services calculated their seasons. The operator may have changed the setting since.
 std::int64_t GameServer::FormerLength() {
     const std::int64_t length = seasonLength > 0 ? seasonLength : usualLength;
     // Asks for the player who was online last, because a wrong clock may have put others into a season of another time.
@@ -540,8 +538,8 @@ std::int64_t GameServer::FormerLength() {
                : std::max(lastHeard / last[0] / day * day, day);
 }
 
-// Stores the times of seasons that older services only calculated. Also removes future seasons whose length is no
-// longer the one that is set, and gives an endless season an end when the operator sets a length again.
+// Stores the times of seasons that older services only calculated, and adapts future and endless seasons to the present
+// setting.
 void GameServer::WriteSeasonsDown() {
     if (players.Count("season > 0") == 0) {
         Database().Run("delete from seasons");

@@ -52,7 +52,7 @@ public:
     void Win(Player& player, int points) const;  // adds the points; negative points are a defeat
     void Fight(Player& attacker, Player& defender, bool isWin);
 
-    // the points that open each league; the game has the same
+    // the points that open each league, as in the game
     std::vector<int> leagues{100, 120, 140, 155, 170, 185, 200, 220};
     std::int64_t seasonLength = 28 * 24 * 3600;  // seconds; 0: the next season never ends
     int pointsOfABattle = 26;                    // the most points that one battle can bring
@@ -87,7 +87,7 @@ private:
     std::vector<remote::PVPArenaTopLeague> top;  // at most a minute old
     std::int64_t topTime = 0;
     std::int64_t lastHeard = 0;  // when a player was last online before this start of the services
-    // newest: the number from which the id of this run's newest player was made. tidied: its thousands when
+    // newest: the number from which this run's newest player got his id. tidied: the thousands of that number when
     // unused players were last removed.
     std::int64_t newest = 0, tidied = 0;
 

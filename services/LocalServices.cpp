@@ -77,7 +77,7 @@ LocalServices::Reply Scripted(Json script, const std::function<engine::WebAnswer
 
 // Returns the keys in the services' folder. Older versions kept the secret of the players' keys with the user's own
 // secrets, so it is copied from there. If the file can't be read, a player who plays alone continues with the user's
-// secrets. The services program doesn't start in that case, see CheckFolder.
+// secrets.
 std::unique_ptr<engine::Secrets> KeysIn(const std::filesystem::path& folder) {
     if (folder.empty())
         return nullptr;

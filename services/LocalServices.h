@@ -28,7 +28,7 @@ class Secrets;
 namespace services {
 class LocalService;
 
-// All services of this process, with their database. They outlive the runs of the game that use them.
+// All services of this process, with their database.
 class LocalServices {
 public:
     static LocalServices& Get();  // the services that answer the present run
@@ -67,8 +67,8 @@ public:
     // If a setting is wrong, names the file, the setting and what would be right; empty: all are fine.
     const std::string& WrongSetting() const { return wrongSetting; }
 
-    // For the services program. Throws if the services wouldn't recognise their players, because the secret from which
-    // the players' keys are made is missing or belongs to other services.
+    // For the services program. Throws if the secret from which the players' keys are made is missing or belongs to
+    // other services.
     void CheckKeys();
 
     // For the services program. Returns the keys that every game must know, and stores them in the services' folder.

@@ -13,7 +13,7 @@ public:
 
     std::int64_t Next(std::int64_t count, std::int64_t now);  // count: the database's own count. now: Unix seconds.
     bool HaveBegun() const { return noted > 0; }
-    // For a copy of the folder: leaves room for the numbers that are given until the copy is used.
+    // Call this for a copy of the folder: the copy then skips the numbers that the original still gives.
     void LeapAhead(std::int64_t now);
 
 private:

@@ -9,8 +9,8 @@ namespace services {
 
 void Proofs::Take(const std::string& proof, std::int64_t now, std::int64_t began) {
     constexpr std::int64_t patience = 60;  // seconds
-    // By how many seconds a request's time may be ahead. If it could be more, the request could be repeated after a
-    // restart, because it would seem to be a new one.
+    // Seconds by which a request's time may be ahead. If it were more, somebody could repeat the request after a
+    // restart of the services.
     constexpr std::int64_t ahead = 2;
     constexpr int digits = 16, hexadecimal = 16;
     const std::size_t dash = proof.find('-');

@@ -35,8 +35,8 @@ remote::Flag<"need_save"> Saves::Check(const remote::CheckAwaitingSaveExport& as
     return {saves.Count(ofPlayer + " and time / ?2 = ?3 and copies >= ?4", name, day, Now() / day, aDay) == 0};
 }
 
-// True if the stored castle is more advanced. For saves of older games, this isn't known: they replace a newer game's
-// save only on another day, because then the player may be using only the older game.
+// True if the stored castle is more advanced. Older games don't tell how far a castle is, so their saves replace a
+// newer game's save only on another day.
 bool Saves::IsOlder(const remote::ExportSave& ask, const Kept& last) const {
     const std::string line = ask.line.value_or("");
     if (line.empty())
@@ -54,9 +54,8 @@ void Saves::PutAside(const std::string& name) const {
     std::filesystem::create_hard_link(FileOf(name), FileOf(name, 1), ignored);
 }
 
-// Limits the number of saves: for each player's automatic copies, and for the names that he has typed. Older games
-// don't tell who has typed a name, so for their saves, all players of a network share one limit. Because one person can
-// create many players, each network has a limit, too: new players lose their saves first.
+// Limits the saves of each player and of each network, because one person can create many players. Older games don't
+// tell who has typed a save's name, so for such saves all players of a network share one limit.
 void Saves::ForgetOld(const Kept& next) {
     constexpr int ofAPlayer = 7, typed = 50, atAnAddress = 500;
     constexpr std::int64_t newcomer = 7 * day;
@@ -97,9 +96,8 @@ void Saves::CheckDisk() const {
                                     std::to_string(leastFree >> 20) + " MB are free in " + Folder().string());
 }
 
-// When the disk is nearly full, the network of callers (`sender`) whose saves take the most space loses its oldest ones
-// to make room for each new one. If even that network has no more data than fifty players need, something else is
-// filling the disk, and the save is refused.
+// When the disk is nearly full, the network that stores the most loses its oldest saves. If even that one stores no
+// more than fifty players need, something else is filling the disk, and the new save is refused.
 bool Saves::HasRoomFor(std::size_t bytes) {
     constexpr std::int64_t ofFiftyPlayers = 8 << 20;
     if (Caller().empty() || !IsDiskNearlyFull())

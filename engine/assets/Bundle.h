@@ -17,9 +17,8 @@ namespace engine {
 class Assets;
 class ZipReader;
 
-// A folder or a ZIP file with assets. Assets that are in use stay valid when the bundle is destroyed. If a record in a
-// bundle outside content/ names another asset, that asset is also loaded from the bundle, provided that the bundle has
-// a file with exactly this path. Otherwise it is loaded from content/.
+// A folder or a ZIP file with assets. Assets that are in use stay valid when the bundle is destroyed. If an asset of
+// the bundle names others, they are looked for in the bundle first, then in content/.
 class Bundle {
 public:
     Bundle(Assets& assets, const std::filesystem::path& place);

@@ -55,10 +55,9 @@ public:
         return *this;
     }
 
-    // Finds a part that the component can't work without, somewhere below the component's object. It is the nearest
-    // child called `name`, or the nearest part inside that child that fits. "Player/Title" is the nearest Title inside
-    // the nearest Player. Data can name another part by its path. Scenes and templates without the part are refused, so
-    // the code needs no check for null.
+    // Finds a part below the component's object: on the nearest child called `name`, or inside that child. The name can
+    // be a path, such as "Player/Title", and data can name another part. Scenes and templates without the part are
+    // refused, so the code needs no check for null.
     template <class T>
     Archive& Needs(std::string_view name, Ref<T>& part) {
         return Part(name, part, true);
@@ -74,12 +73,12 @@ public:
     Archive& Action(std::string_view name, void (C::*call)(A...));
 
     virtual bool Reading() const = 0;
-    // For an archive that handles the value as plain bytes. True: it did, and nothing else needs to be done.
+    // For archives that copy values as plain bytes. Returns true if this one has done so.
     virtual bool Plain(void* value, std::size_t size) { return false; }
     virtual bool Enter(std::string_view name) = 0;  // begins a member; false: leave the field as it is
     virtual void Leave() = 0;
-    // For fields that can be empty, such as std::optional. `now` tells whether the field has a value, and the result
-    // whether there is a value to read or write.
+    // For fields that can be empty, such as std::optional: `now` is true if the field has a value. Returns true if
+    // there is a value to read or write.
     virtual bool Filled(bool now) = 0;
     // Begins a list that has `now` items. Returns how many items to read or write, or `kept`.
     virtual std::size_t Items(std::size_t now) = 0;

@@ -14,7 +14,7 @@ struct SameJson {
 }  // namespace detail
 
 // JsonFor<T> is always the type Json. Templates in headers use it, so that only code that uses these templates must
-// include <nlohmann/json.hpp>, and not everybody who includes the header.
+// include <nlohmann/json.hpp>.
 template <class T>
 using JsonFor = typename detail::SameJson<T>::type;
 

@@ -100,7 +100,7 @@ int CanvasPicture::FindBatch(const Batch& fitting, const Box& bounds) {
     for (int i = last; i >= 0 && i > last - mostBatchesBack && batches[i].layer == fitting.layer; --i)
         if (fits(batches[i]))
             first = i;
-    // Looks for the earliest fitting batch that can be reached without passing anything that the new piece covers.
+    // Looks for the earliest batch that fits. The new piece may cover nothing that is drawn after that batch.
     int found = -1;
     for (int i = last; i >= first; --i) {
         if (fits(batches[i]))

@@ -48,7 +48,7 @@ public:
     const std::vector<Item>& Items() const { return items; }
     const std::vector<Member>& Canvases() const { return canvases; }  // the root first, then the nested ones
     Canvas& Root() const { return root; }
-    // What each UiRect::drawn does to the drawing, such as making a pressed button smaller, in world coordinates.
+    // The effects of each UiRect::drawn, such as a smaller button while it is pressed, in world coordinates.
     const std::vector<Affine>& Shifts() const { return shifts; }
     const Affine& Place() const { return place; }
     int Version() const { return version; }

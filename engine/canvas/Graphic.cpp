@@ -11,8 +11,8 @@ namespace {
 // While an element's scale changes, letters and pictures are only stretched. They are drawn sharply when it hasn't
 // changed for this number of frames.
 constexpr int framesUntilSharp = 6;
-// In pixels per canvas unit. Below this size, an element has no readable letters that could be stretched. So when it
-// grows from nothing, it is built again each time its size has doubled.
+// Pixels per canvas unit. Letters that were drawn smaller than this look bad when they are stretched. So while such an
+// element grows, it is drawn again whenever its size has doubled.
 constexpr float hardlySeen = 0.5f;
 }  // namespace
 

@@ -6,8 +6,7 @@
 
 namespace engine {
 
-// The size that an element requests from its layout group. The value of the element's image, text
-// or layout group takes the place of -1.
+// The size that an element requests from its layout group; -1: what its image, text or own layout group needs.
 class LayoutItem : public UiPart {
 public:
     void Describe(Archive& archive) override;

@@ -52,7 +52,7 @@ private:
 // Lets the Worker run `work`:
 //     auto rows = co_await InBackground([=] { return ReadGraph(shape, bytes); });
 // The work must not use objects, the App, or anything that may end before it. If it throws, the waiting task gets the
-// exception. If that task has ended in the meantime, the result is dropped.
+// exception.
 template <class Work>
 Task<std::invoke_result_t<Work>> InBackground(Work work) {
     const auto job = std::make_shared<detail::BackgroundJob<Work>>(std::move(work));

@@ -82,8 +82,7 @@ public:
 }  // namespace detail
 
 // Work that takes several frames. Write it as a function that takes values and Refs: the target of a reference and the
-// captures of a lambda may be gone after the first co_await. A task does nothing until it is started or awaited. A task
-// that awaits it continues in the frame in which it ends, and gets its result or exception.
+// captures of a lambda may be gone after the first co_await. A task does nothing until it is started or awaited.
 template <class T>
 class [[nodiscard]] Task {
 public:

@@ -8,8 +8,7 @@
 namespace engine {
 
 // While this object exists, a crash writes its signal and the call stack to the file, and the next run can read them
-// there. The file is already open, because a crashing program can do little more than write. A process can have only
-// one CrashFile at a time.
+// there. A process can have only one CrashFile at a time.
 class CrashFile {
 public:
     explicit CrashFile(const std::filesystem::path& file);

@@ -35,9 +35,9 @@ public:
     // be called from any thread.
     static std::optional<std::string> Read(const std::filesystem::path& file);
 
-    // Replaces a file so that it always has either its old content or the new one, even after a crash. It writes to a
-    // file with `beside` added to its name, and then renames that. This waits for the disk, which can take 30 ms on a
-    // phone, so write once for a save and not for each coin.
+    // Replaces a file so that it always has either its old content or the new one, even after a crash. beside: what is
+    // added to the name of the temporary file. This waits for the disk, which can take 30 ms on a phone, so write once
+    // for a save and not for each coin.
     static void Replace(const std::filesystem::path& file, std::string_view bytes, std::string_view beside = ".tmp",
                         Readers readers = Readers::All);
     // Replaces a file that the game can do without: if the disk is full, for example, this only logs a warning. Returns

@@ -141,8 +141,8 @@ private:
         }
     }
 
-    // The version of the program may follow the name. The root's name may begin with the element's, so the root is
-    // checked first.
+    // Only the beginning of a name is compared, because a version may follow. The root is checked first, because its
+    // name may begin like an element's.
     Kind KindOf(std::string_view name) const {
         if (name.starts_with(shape.root))
             return Kind::Root;

@@ -18,8 +18,8 @@ public:
 
     static Secrets& Get();
 
-    // Reads the keys of a release from secrets.json beside content/. Without this file, they are in the user's own
-    // folder, where the game and a services program on this computer find the same ones without any setup.
+    // Reads secrets.json beside content/. Without this file, the keys are in the user's own folder, so that the game
+    // and a services program on this computer share them.
     Secrets();
     explicit Secrets(std::filesystem::path file, Missing missing = Missing::Refuse);
 

@@ -23,13 +23,11 @@ struct ZipLimits {
 
 std::string PackZip(const std::vector<ZipEntry>& entries, int level = 1);  // `level` is from 1 (fast) to 9 (small)
 
-// Returns nothing if there is no such entry, and throws if the archive can't be read. If two entries have the same
-// name, it reads the first.
+// Returns nothing if there is no such entry, and throws if the archive can't be read.
 std::optional<std::string> ReadFromZip(std::string_view archive, std::string_view name, const ZipLimits& limits = {});
 
 // Replaces a folder's content. After a crash, it has either the old files or the new ones, if the file system can
-// exchange two folders in one step. All entries are checked before the first is written. If two entries have the same
-// name, the later one counts.
+// exchange two folders in one step. All entries are checked before the first is written.
 void Unpack(const std::filesystem::path& archive, const std::filesystem::path& folder, std::string_view password = {},
             const ZipLimits& limits = {});
 

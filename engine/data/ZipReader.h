@@ -22,8 +22,7 @@ public:
 
     const std::vector<std::string>& Names() const { return names; }  // as in the archive; names of folders end in /
 
-    // Throws if the archive contains anything but files and folders, names that lead out of the folder, or more bytes
-    // than allowed.
+    // Throws if the archive contains links, names that lead out of the folder, or more bytes than allowed.
     void CheckAll() const;
 
     std::string Read(std::size_t index) const;

@@ -8,7 +8,7 @@
 namespace engine {
 
 // Returns the length in UTF-16 units. Limits for the length of texts count these, in the game as well as in its
-// services. Invalid bytes count like the replacement characters that are shown for them.
+// services.
 std::size_t Utf16Length(std::string_view text);
 // Returns the beginning of the text, at most this many units long. No character is cut in two.
 std::string Utf16Cut(std::string_view text, std::size_t units);

@@ -91,8 +91,8 @@ void DrawList::SortByKey() {
 }
 
 void DrawList::SortByTree(std::vector<Item>::iterator first, std::vector<Item>::iterator end) {
-    // Packs the indexes that an object and its parents have among their siblings into one number, beginning with the
-    // highest parent. There is room for four, and more are rarely needed.
+    // The key holds the order of the four highest objects on the way to the item. That decides nearly always, and the
+    // slower IsBefore is rarely needed.
     for (auto item = first; item != end; ++item) {
         const Object* way[4] = {};
         int depth = 0;

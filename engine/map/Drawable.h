@@ -34,8 +34,8 @@ public:
     // The colour for the meshes of Build; white if they are coloured already.
     virtual Color Tint() const { return color; }
 
-    // Called only if a CanvasShape shows the drawable, before Build. `pixels` is the number of pixels that a local unit
-    // covers on the screen, so that the drawable can choose finer pictures.
+    // Called before Build if a CanvasShape shows the drawable, so that it can choose finer pictures. `pixels`: the size
+    // of a local unit on the screen.
     virtual void ShowAt(float pixels) {}
 
     // Draws it; `placement` converts local units to pixels. Override this to draw more than the meshes of Build, or to

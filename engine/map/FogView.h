@@ -25,8 +25,7 @@ public:
     void DrawOn(Painter& painter, const Placement& placement) const override;
 
 private:
-    // Everything that the cover's shape depends on. The cover is built anew only when one of these values has changed,
-    // because the sight changes only ten times a second.
+    // Everything that the cover's shape depends on. The cover is built anew only when one of these values has changed.
     struct View {
         const SightGrid* grid;
         unsigned version;

@@ -213,8 +213,7 @@ void RoomClient::Step() {
 }
 
 float RoomClient::Silence() const {
-    // A silence still counts for this many seconds after its end, because the messages that were sent meanwhile arrive
-    // one after the other.
+    // Seconds for which a silence still counts after its end, while the delayed messages arrive.
     constexpr double aftermath = 3;
     const double now = Clock::Get().RealTime(), lasts = now - heard;
     return static_cast<float>(
@@ -373,7 +372,7 @@ bool RoomClient::Hear(const std::string& bytes) {
     return false;
 }
 
-// The position may arrive before the message that creates the object's copy. It is kept until then.
+// A position may arrive before the object's copy is created, and is kept until then.
 void RoomClient::Place(std::pair<int, int> object, Vec3 position) {
     constexpr std::size_t mostUnborn = 1000;
     if (RoomView* view = Find(object.first, object.second))

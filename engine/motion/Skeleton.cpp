@@ -114,7 +114,7 @@ void Skeleton::Advance(float seconds, std::uint64_t frame) {
     }
 }
 
-// Suffices for nearly all frames. Returns false, and changes nothing, if an event or the clip's end is due, or if
+// The quick way for most frames. Returns false, and changes nothing, if an event or the clip's end is due, or if
 // somebody has changed Played::time.
 bool Skeleton::AdvanceQuietly(float seconds) {
     Played& played = *playing.played;

@@ -14,8 +14,8 @@ namespace engine {
 
 namespace {
 
-// Reads the value that data gives to an action, such as SetActive. If the action takes an object, the value is its
-// path, which is searched below the target, then below each object above the target.
+// Reads the value that data gives to an action, such as SetActive. If the action takes an object, the value is its path
+// below the target, or below an object above the target.
 class ActionValue : public JsonReader {
 public:
     ActionValue(const Json& value, std::string action, Object& target)

@@ -39,14 +39,14 @@ public:
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}  // once, if OnCreate was called
-    // Returns what sets the object's place, if this component contains that, as a UiRect does.
+    // For components that decide where their object is, as a UiRect does; null for all others.
     virtual Positioner* PlacesOwner() { return nullptr; }
 
     // Only the update hooks that a class overrides are called each frame.
     static constexpr unsigned updates = 1, lateUpdates = 2;
     template <class T>
     static constexpr unsigned HooksOf() {
-        unsigned hooks = updates | lateUpdates;  // both stay set for private hooks: these can only be overrides
+        unsigned hooks = updates | lateUpdates;  // private hooks can't be checked below, but are always overrides
         if constexpr (requires { &T::OnUpdate; })
             if constexpr (std::is_same_v<decltype(&T::OnUpdate), void (Component::*)()>)
                 hooks &= ~updates;

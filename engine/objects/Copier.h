@@ -17,8 +17,7 @@ public:
     // While a copy is being made: returns what corresponds to `target` in the copy, or `target` itself if it isn't
     // part of the source.
     static Referable* CopyOf(Referable* target);
-    // Returns the counterpart of `component` on `copy`, which was just made from the component's object. Null if `copy`
-    // is null or the component wasn't copied, because it will be destroyed.
+    // Returns the copy of `component` on `copy`, a fresh copy of its object. Null if there is none.
     static Component* SameOn(const Object* copy, const Component& component);
 
 private:

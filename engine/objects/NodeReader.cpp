@@ -119,9 +119,7 @@ void NodeReader::ReadComponents(const Json& list, Object& object, const std::str
     }
 }
 
-// If the object's template has a child of the same name, that child is changed, or replaced if the data names a
-// template for it. If the template has only children of other names, the name may be misspelt. So the new child must
-// then be marked as new, or name a template.
+// Changes the child that the object's template has under the same name, or replaces it if the data names a template.
 void NodeReader::ReadChildren(const Json& list, Object& object, const std::string& path) {
     std::vector<Object*> known = object.children;
     JsonReader reader(list, source, path + ".children");

@@ -81,8 +81,7 @@ public:
     engine::Scene* InScene() const;                // null for templates
     std::string Path() const;
 
-    // The template from which this object comes; null for most parts of a copy, until they are copied themselves or get
-    // another parent.
+    // The template from which this object comes; usually null for the objects below a copy's root.
     std::shared_ptr<const Template> Origin() const;
 
     const std::string& Layer() const { return *layer; }

@@ -20,7 +20,7 @@ public:
     std::function<void(T&)> onRent;
     std::function<void(T&)> onReturn;
 
-    // Returns a copy that came back, or a new one; null if a new one is needed and the source was destroyed.
+    // Returns a free copy, or makes one; null if none is free and the source was destroyed.
     T* Rent() {
         while (!resting.empty() && !resting.back().item)
             resting.pop_back();

@@ -85,8 +85,7 @@ void Scenes::MakeChanges() {
     }
 }
 
-// Destroys all objects of these scenes. Their last hooks can create new objects, which join the active scene. That may
-// be one of the scenes that are closing, so it is emptied again.
+// Destroys all objects of these scenes, also those that the last hooks of others create there.
 void Scenes::Close(const std::vector<Scene*>& ending) {
     for (Scene* scene : ending)
         if (scene)

@@ -16,8 +16,7 @@ std::shared_ptr<const Template> Template::Read(const Json& data, const std::stri
     made->root = std::move(reader.tops.front());
     made->named = std::move(reader.named);
     if (made->root->origin)
-        // The template from which this one was built stays loaded, too: it keeps the templates to which its parts
-        // refer.
+        // Keeps the template from which this one was built, and with it everything to which its parts refer.
         made->named.push_back(std::move(made->root->origin));
     made->root->origin = std::shared_ptr<const Template>(std::shared_ptr<const Template>(), made.get());
     return made;

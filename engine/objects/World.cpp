@@ -13,8 +13,7 @@
 
 namespace engine {
 
-// The components that one operation visits. All operations use the same list, so that no memory is allocated once the
-// list is long enough.
+// The components that one operation visits. All operations share a list, to save allocations.
 class World::Listed {
 public:
     explicit Listed(World& world) : all(world.listed), begin(all.size()) {}

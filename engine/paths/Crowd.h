@@ -8,8 +8,7 @@ namespace engine {
 
 class Ground;
 
-// Keeps walkers who stand or walk close together from overlapping, by pushing them aside. Those who walk return to
-// their paths, and being pushed doesn't slow them down on their way.
+// Pushes walkers apart who would overlap. This doesn't slow them down on their paths.
 class Crowd {
 public:
     struct Body {

@@ -10,10 +10,9 @@ namespace engine {
 
 struct Level;
 
-// Moves its object along paths on a surface. From the frame after an order it walks at exactly `speed`, so it arrives
-// after length / speed seconds. Neighbours push it aside, but never slow it down. While it is disabled or not on a
-// surface, it refuses orders, and its functions return false, 0 or an empty path. Moving its object by other means has
-// the effect of Warp.
+// Moves its object along paths on a surface, at exactly `speed`: neighbours push it aside, but never slow it down.
+// While it is disabled or not on a surface, it refuses orders, and its functions return false, 0 or an empty path.
+// Moving its object by other means has the effect of Warp.
 class NavAgent : public Component {
 public:
     void Describe(Archive& archive) override;
@@ -48,15 +47,15 @@ private:
     Vec2 Place() const { return march.At() + aside; }
     void WalkUntil(double time);
     bool Plan();
-    // Called after the ground has changed. Finds a new path at once if the present one touches a change, and otherwise
-    // marks it as outdated if there may be a better one now.
+    // Called after the ground has changed. Finds a new path if the change touches this one, and marks it as outdated if
+    // there may be a better one.
     void CheckWay();
     bool IsResting() const { return !march.HasWay() && drift == Vec2{}; }
     Crowd::Body AmongOthers() const;
     void Stand(Vec2 aside);  // moves the object to its place on the path, plus `aside`
 
-    // Settle finds the surface below the object when it is first needed, because a surface may become active after the
-    // walkers on it. So all `mutable` fields can change in const functions.
+    // These fields are `mutable`, because Settle looks for the surface only when it is needed: a surface may become
+    // active after the walkers on it.
     mutable Level* level = nullptr;
     mutable March march;
     mutable Vec2 aside;

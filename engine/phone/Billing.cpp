@@ -34,11 +34,13 @@ struct Sale : Purchase {
 };
 
 // A store in which everything is free. It keeps purchases until they are confirmed. If the game has a window, the
-// player is asked first. The script's answer to a purchase can be the name of a reason for refusing it, {"asks": true}
-// to ask the player without a window, {"after": 3600} for a payment 3,600 seconds later, {"forged": true}, {"reports":
-// 2} for a purchase that is reported twice, or {"reports": 0} for one that isn't reported before the next start. The
-// answer to a start can be {"owned": [...]}: a new list of what the player owns, which can leave out a subscription
-// that has ended.
+// player is asked first. A script can answer a purchase with:
+//     "PaymentDeclined"   the reason for refusing it
+//     {"asks": true}      asks the player, even without a window
+//     {"after": 3600}     the payment comes 3,600 seconds later
+//     {"forged": true}    the store's signature is wrong
+//     {"reports": 2}      reports it twice; 0: not before the next start
+// It can answer a start with {"owned": [...]}, a new list of what the player owns.
 class FreeStore : public Billing {
 public:
     FreeStore() { Recall("billing", *this); }

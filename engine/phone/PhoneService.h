@@ -7,8 +7,7 @@
 
 namespace engine {
 
-// A service of the phone. On other devices, a stand-in replaces it, which answers by itself or as PhoneScript() tells
-// it.
+// A service of the phone. On other devices, a stand-in answers, which PhoneScript() can control.
 template <class Service>
 class PhoneService {
 public:

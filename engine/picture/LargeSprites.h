@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Draws sprites again in a larger size if they are shown larger than they are stored on their atlas page.
+// Draws sprites in a larger size if those on the atlas page would look blurred.
 class LargeSprites {
 public:
     static LargeSprites& Get();

@@ -28,9 +28,8 @@ private:
     std::string unknownName;  // kept so that it isn't logged in every frame
 };
 
-// Gives an object a material of its own, which can be changed without affecting others, and returns it. `shown` is the
-// material that the object uses, and `own` the result of an earlier call. A new copy is made if `shown` has been
-// replaced since, or if the object was copied and both objects share `own`.
+// Gives an object a material of its own, which can be changed without affecting others. `shown`: the material that the
+// object uses. `own`: where the object keeps the result for the next call.
 Material& MakeOwn(std::shared_ptr<Material>& shown, std::shared_ptr<Material>& own);
 
 }  // namespace engine

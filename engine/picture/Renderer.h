@@ -25,7 +25,7 @@ public:
 
     // Null if the game runs without drawing.
     static Renderer* Now();
-    // From now on IsWatched() is true even without a renderer, because a picture will be requested later.
+    // Call this if a picture will be requested later: IsWatched() is then true even without a renderer.
     static void WantPicture();
     static bool IsWatched();  // false: nobody sees the game, so that effects such as sparks and smoke can be left out
     static std::unique_ptr<Renderer> Use(std::unique_ptr<Renderer> renderer);
@@ -41,8 +41,7 @@ public:
     unsigned FramesShown() const { return shown; }
     // A texture that can be loaded again frees its pixels if it wasn't drawn for this many frames.
     static constexpr unsigned longAgo = 1'800;
-    // False if pictures were missing in the last frame, because they are loaded on another thread when they are first
-    // drawn.
+    // False if the last frame lacked pictures that were still loading.
     bool HasAllPictures() const { return !wasMissing; }
     void NoteMissingPicture() { isMissing = true; }
     std::string Name() const;
@@ -56,8 +55,7 @@ public:
     TwinPages& Twins() { return *twins; }
     std::shared_ptr<const void> Life() const { return life; }  // lets textures check whether the renderer still exists
     std::unique_ptr<Batch> batch;  // passed from one Painter to the next, to reuse its memory
-    // Each renderer has its own number, and a new one after a reset of the graphics chip. Copies of textures are
-    // recognised by it.
+    // The number by which copies of textures know their renderer. It changes when the graphics chip is reset.
     unsigned Serial() const { return serial; }
 
 private:

@@ -21,8 +21,8 @@ public:
     // PNG or JPEG, decoded when it is first drawn; other files give an empty texture.
     static std::shared_ptr<Texture> FromFile(std::string bytes);
     static std::shared_ptr<Texture> Target(int width, int height);  // a texture to draw into; transparent at first
-    // Creates a large page whose pixels can be loaded again. `load` runs when they are needed, on another thread if the
-    // graphics chip draws, and the page itself keeps no pixels in memory. `load` must call PaintWhiteCorner.
+    // Creates a large page that keeps no pixels in memory: `load` returns them whenever they are needed, on another
+    // thread if the graphics chip draws. `load` must call PaintWhiteCorner.
     static std::shared_ptr<Texture> Later(int width, int height, std::function<Picture()> load);
     // Like Later, but for a single picture and without a white corner.
     static std::shared_ptr<Texture> Alone(int width, int height, std::function<Picture()> load);

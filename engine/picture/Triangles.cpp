@@ -113,8 +113,7 @@ Wide DividedDown(Wide a, Wide b) {  // rounds down; b must be positive
     return a >= 0 ? a / b : -((-a + b - 1) / b);
 }
 
-// One side of a triangle. If the middle of a pixel is exactly on a side that two triangles share, the pixel belongs to
-// the triangle for which this is an upper or a left side.
+// One side of a triangle. If two triangles share a side, pixels exactly on it belong to the lower or the right one.
 class Side {
 public:
     Side(std::array<Wide, 2> from, std::array<Wide, 2> to)

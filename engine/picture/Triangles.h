@@ -20,8 +20,7 @@ enum class Joining {
 void Fill(Picture& target, std::uint32_t argb);
 
 // Draws triangles with the processor; `triangles` contains the indices of three corners for each. Textures are
-// smoothed. Pixels are chosen by the same rules as on graphics chips, so that triangles that share a side neither leave
-// a gap nor overlap.
+// smoothed. Triangles that share a side neither leave a gap nor overlap, as on graphics chips.
 void DrawTriangles(Picture& target, const SDL_Rect& clip, std::span<const SDL_Vertex> corners,
                    std::span<const int> triangles, const Picture* texture, Joining joining);
 

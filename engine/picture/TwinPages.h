@@ -13,8 +13,7 @@
 
 namespace engine {
 
-// Keeps grey and white versions of pictures. Only the pictures that are needed are copied, onto shared pages, and not
-// the whole pages on which they lie.
+// Keeps grey and white versions of the pictures that need them, on pages of their own.
 class TwinPages {
 public:
     struct Place {

@@ -19,8 +19,8 @@ public:
     void Move(Vec2 pixels);
     void Release();
 
-    // Tap and Drag run frames until the touch is over. Like Find, they throw an error that lists the visible widgets if
-    // the path fits none or several of them, or if a player couldn't touch the widget.
+    // Tap and Drag run frames until the touch is over. They throw if the path doesn't name exactly one widget, or if a
+    // player couldn't touch it.
     void Tap(std::string_view path);
     void Drag(std::string_view path, Vec2 by, float seconds = 0.2f);
 

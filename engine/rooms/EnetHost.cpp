@@ -256,7 +256,7 @@ void EnetHost::CheckPeers() {
 }
 
 // Disconnects guests who leave too many messages unconfirmed, because the server must repeat these messages. All guests
-// of one address share a limit; beyond it, those with the most such messages are disconnected first.
+// of one address share a limit, and those with the most such messages go first.
 void EnetHost::SendOffDeaf() {
     const auto waiting = [this](const auto& peer) {
         return unconfirmed[static_cast<std::size_t>(peer->peer - host->peers)];

@@ -53,8 +53,8 @@ public:
     void Leave(RoomGuest& guest, double now);
     RoomGuest* Find(int number) const;
     const std::vector<RoomGuest*>& Guests() const { return guests; }
-    // Returns the players for whom `leaving` has waited in vain, and `leaving` itself if others have waited in vain for
-    // that player. Call this before `leaving` is removed from the room.
+    // Returns everybody who kept `leaving` waiting in vain, and `leaving` itself if it kept others waiting in vain.
+    // Call this before `leaving` is removed from the room.
     std::vector<const RoomGuest*> NoShows(const RoomGuest& leaving, double now) const;
     void Tell(const Values& message, const RoomGuest* except = nullptr) const;
     void TellPlaces(const std::string& bytes, const RoomGuest& sender) const;

@@ -80,8 +80,7 @@ std::optional<Properties> ToProperties(const Values& values);
 std::optional<RoomPlayer> ToPlayer(const Values& values);
 std::optional<RoomInfo> ToRoom(const Values& values);
 
-// The present positions of objects. They are sent apart from the messages. If a packet with them is lost, it isn't sent
-// again, because only the newest positions matter.
+// The present positions of objects. A lost packet with them isn't sent again, because only the newest positions matter.
 struct RoomPlaces {
     static constexpr std::size_t most = 80;
     static bool Is(std::string_view bytes);

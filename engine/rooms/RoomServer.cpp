@@ -14,7 +14,7 @@ namespace engine {
 namespace {
 
 constexpr std::uint8_t battleLoadedEvent = 2;
-// If more guests than this are connected, some who have no opponent are disconnected, so that new ones find a place.
+// Above this number of guests, some without an opponent are disconnected, to make room for new ones.
 constexpr std::size_t crowd = RoomLimits::guests - RoomLimits::strangers;
 
 int Count(const Values& values) {
@@ -76,9 +76,8 @@ void RoomServer::Add(std::unique_ptr<RoomLink> link) {
     guests.back()->connectedAt = guests.back()->lastHeard = now();
 }
 
-// If there are too many guests, those from the addresses with the most guests are disconnected first, because most
-// connections of a flood come from a few addresses. Of the guests from one address, those who have been silent longest
-// go first.
+// If there are too many guests, the addresses with the most of them lose some first, because a flood comes from few
+// addresses. Of the guests from one address, those who have been silent longest go first.
 void RoomServer::SendOffIdlers() {
     const auto isStranger = [](const auto& guest) { return !guest->greeted; };
     const auto isIdle = [](const auto& guest) { return !guest->room || guest->room->IsForOne(); };

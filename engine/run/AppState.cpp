@@ -34,8 +34,7 @@ void AppState::Restart() { wanted = Ending{.restart = true}; }
 
 std::optional<AppState::Ending> AppState::TakeEnding() {
     const std::optional<Ending> ending = std::exchange(wanted, {});
-    // onQuit makes a last save. Before a restart it isn't raised, because the code that asked for the restart has saved
-    // already, and that must not be overwritten.
+    // onQuit makes a last save, which must not overwrite what was saved for a restart.
     if (ending && !ending->restart)
         try {
             onQuit.Raise();

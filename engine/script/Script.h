@@ -18,8 +18,8 @@ public:
     Script();
     ~Script();
 
-    // Sets an answer that replaces the ordinary one for the next `times` calls. With 0 times, it replaces the ordinary
-    // one in all calls for which no other answer is left.
+    // Sets the answer to the next `times` calls. With 0 times, it is the answer to all calls for which no other is
+    // left.
     void Next(std::string operation, Json answer, int times = 1);
     std::optional<Json> Take(std::string_view operation);  // the answer to give now; empty: the ordinary one
 

@@ -15,8 +15,8 @@ class SoundClip;
 class SoundSource;
 class Speaker;
 
-// Sounds last equally long with and without a sound device. The music gets quieter while a signal sounds;
-// content/config/mixes.json lists the signals.
+// Plays all sounds. They last equally long with and without a sound device. Some of them, the `signals` of
+// content/config/mixes.json, make the music quieter while they sound.
 class Mixer {
 public:
     // The most sounds at the same time. Beyond that, the oldest sound started by SoundSource::PlayOnce is stopped. If

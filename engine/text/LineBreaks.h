@@ -15,7 +15,7 @@ public:
     ~LineBreaks();
 
     void Forget() { known = false; }  // call this when the text changes
-    // Returns the last place up to `end` where a line that begins at `begin` may end, or `begin` if there is none.
+    // Returns the last place up to `end` where a line may break, or `begin` if there is none in between.
     std::size_t LastBefore(const std::u16string& text, std::size_t begin, std::size_t end);
 
 private:

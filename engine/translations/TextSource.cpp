@@ -82,8 +82,7 @@ const Texts& TextSource::TextsOf(int language) const {
             const JsonView view = tree ? JsonView(*tree) : JsonView();
             if (file == shipped)
                 known->Add(view, file.string());
-            // Downloaded texts only count if they are newer than the shipped ones, because an update of the game may
-            // have brought newer ones since.
+            // An update of the game may have brought newer texts than those that were downloaded before it.
             else if (view["version"].Int() > version)
                 known->Add(view["texts"], file.string());
         } catch (const std::exception& error) {

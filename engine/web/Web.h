@@ -36,8 +36,8 @@ public:
     // The mark that older versions of the game used on this device for the same services; empty: the same as `mark`.
     std::string formerMark;
     static constexpr std::string_view sealBegin = "sha256//";
-    // The fingerprint of the public key that the services must show; empty: the connection isn't encrypted, which is
-    // only allowed on this device.
+    // The fingerprint of the public key that the services must show. Empty: the connection isn't encrypted, so the
+    // services must run on this machine.
     std::string seal;
     // Called when a request ends with a NetworkError, if `services` is set: that server may have a new address.
     std::function<void()> onSilence;

@@ -106,7 +106,7 @@ std::size_t WebTransfer::Receive(char* bytes, std::size_t size, std::size_t coun
     return static_cast<WebTransfer*>(self)->body.Add({bytes, size * count}) ? size * count : 0;
 }
 
-// Checks the address before each request, so that a redirect can't lead to an address that may not be asked directly.
+// Also checks the addresses to which a server redirects a request.
 int WebTransfer::BeforeAsking(void* self, char*, char*, int, int) {
     const char* url = "";
     curl_easy_getinfo(static_cast<WebTransfer*>(self)->handle, CURLINFO_EFFECTIVE_URL, &url);

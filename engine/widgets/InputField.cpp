@@ -195,7 +195,7 @@ void InputField::Press(const RawInput& key) {
     ShowText();
 }
 
-// Returns the place above or below the caret. If that line isn't shown, returns the nearest place that isn't shown.
+// Returns the place above or below the caret. At the edge of the shown text, returns the next hidden place.
 std::size_t InputField::LineBeside(bool above) const {
     const CaretPlaces places = Places();
     const CaretPlaces::Place& now = places.At(edited.Caret() - firstShown);

@@ -60,7 +60,7 @@ private:
 
     View reported;
     Vec2 dragged;                  // how far the pointer has dragged since the last frame
-    Vec2 pulled;                   // how much farther past an end the finger has pulled than the content has moved
+    Vec2 pulled;                   // how far the content lags behind the finger past an end
     Vec2 lastPointer;              // in the window's coordinates
     std::optional<int> draggedBy;  // the pointer that drags; others are ignored until it lifts
 };

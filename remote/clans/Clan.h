@@ -75,7 +75,7 @@ struct ClanFacts : ClanProfile {
     std::int64_t WorldPlace = 0, OldPlace = 0, LocalPlace = 0;
     std::int64_t CreateUtcDate = 0;
     int IsDeleted = 0;
-    std::string Owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
+    std::string Owner;  // the former leader if he was only away and still owns the clan; otherwise empty
 };
 
 struct Clan : ClanFacts {

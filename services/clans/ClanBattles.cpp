@@ -13,9 +13,8 @@ ClanBattles::ClanBattles(Clans& clans)
       standings(clans, "clan_battles", {"battle_id", "id", "begins"}),
       fighters(clans, "clan_fighters", {"battle_id, battle_score", "player_id"}) {
     clans.opens.push_back([this](Store& store) {
-        // Older services didn't store when a battle began, but calculated it from the battle's number. If the clans won
-        // their points at another time, the operator has changed the settings with the update. The earliest of these
-        // times is used then.
+        // Older services calculated when a battle began. If that time doesn't fit the clans' points, the settings have
+        // changed since, and the first of these points marks the beginning.
         store.Run(
             "update clan_battles set begins = (select iif(min(same.time_upd) between was.begins and was.begins + ?4, "
             "was.begins, min(same.time_upd)) from clan_battles as same, "

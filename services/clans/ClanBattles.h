@@ -75,9 +75,8 @@ private:
     Fighter As(const Player& player);  // the player's points for his present clan
     int PrizesOfABattle() const;
 
-    // A battle's number is the second in which it began, multiplied by this, plus the number of its group of clans. If
-    // a clock was ahead, later battles get higher numbers than that. Older services counted weekends in place of
-    // seconds, so their numbers are lower.
+    // Battles are numbered by the second in which they begin, with room for this many groups of clans. Later battles
+    // always have higher numbers.
     static constexpr std::int64_t groupsOfABattle = 100'000;
 
     Clans& clans;

@@ -10,8 +10,8 @@
 
 namespace services {
 
-// A clan, as the services remember it. Columns that players may see have the names of the answers' fields, so that a
-// row can be read as an answer.
+// A clan, as the services remember it. Many columns have the names of the answers' fields, so that a row can be read as
+// an answer.
 struct KeptClan : remote::ClanProfile {
     void Describe(engine::Archive& row) {
         row("id", id);
@@ -39,7 +39,7 @@ struct KeptClan : remote::ClanProfile {
     // The last day and week in which members won points, in days and weeks since 1970, and these points.
     std::int64_t day = 0, week = 0;
     int dayWon = 0, weekWon = 0;
-    std::string owner;  // a leader who was away and for whom another member leads; empty: the leader owns the clan
+    std::string owner;  // the former leader if he was only away and still owns the clan; otherwise empty
 };
 
 }  // namespace services

@@ -88,10 +88,9 @@ struct Journal {
     std::int64_t pages = 0;  // how many pages of the journal the database could read
 };
 
-// True if the journal contains complete changes that the database can't read. The database reads only up to the first
-// damaged page, without an error; `pages` is the number of pages before it. A later page belongs to this journal if it
-// has the journal's salt; otherwise it is left from an older one. The last page of each change has a mark. If another
-// page follows it, the change was complete, and not just interrupted when the services were killed.
+// True if the journal contains complete changes behind a damaged page, where the database stops reading. `pages`: how
+// many pages it has read. Pages with another salt are left from an older journal. The last page of a change has a mark;
+// only if another page follows, the change was surely complete.
 bool HasLostChanges(const std::filesystem::path& journal, std::int64_t pages, std::int64_t pageSize) {
     constexpr std::int64_t header = 32, pageHeader = 24;  // bytes
     using Four = std::array<char, 4>;

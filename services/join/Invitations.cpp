@@ -47,9 +47,9 @@ Kept ReadKept() {
     return kept;
 }
 
-// Older services had random hexadecimal marks. On the player's own computer, the services' address was their mark.
-// Everybody can guess such an address, so only a castle may claim it. If two services claim the same mark, it is
-// ignored, because nobody can tell to which one it belongs.
+// Older services had random hexadecimal marks. On the player's own computer, the services' address was their mark;
+// anybody can guess such an address, so it only counts if a copied castle has brought it. A mark that two services
+// claim is ignored.
 std::string FormerMark(const Kept& kept, const std::string& mark) {
     const auto isFormer = [](const std::string& from, const std::string& mark) {
         return (!mark.empty() && mark.find_first_not_of("0123456789abcdef") == mark.npos) ||

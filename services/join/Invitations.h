@@ -8,13 +8,12 @@
 
 namespace services {
 
-// What a game must know to use the services at `address`. word: the invitation that the player has just pasted. If it
-// is empty, the last invitation that was stored for this address is used. If there is none, returns nothing for
-// services on this computer, which may need none, and throws for all others.
+// What a game must know to use the services at `address`. word: the invitation that the player has just pasted; empty:
+// the one that was stored for this address. If there is none, returns nothing for services on this computer, which may
+// need none, and throws for all others.
 //
-// The result's `mark` is the name by which older games on this computer knew the services with this seal; it is empty
-// if they didn't know them. The mark in the pasted text isn't used, because anybody can write any mark into an
-// invitation.
+// The result's `mark` is the name by which older games on this computer knew the services; empty if they didn't know
+// them. It is never taken from `word`, because anybody can write any mark into an invitation.
 std::optional<remote::Invitation> InvitationTo(const std::string& address, const std::string& word);
 
 // Stores the invitation for the next start, beside the secrets of this computer. It isn't part of a save, because saves

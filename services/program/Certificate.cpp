@@ -85,7 +85,7 @@ std::string CertificateFor(const Key& key) {
     return Taken(text);
 }
 
-// Returns the key of older services, which had a file of its own, or a new key if there is no such file.
+// Older services kept the key in a file of its own. Returns that key, or a new one if there is no such file.
 Key OlderKey(const std::filesystem::path& file) {
     const std::optional<std::string> text = engine::Files::Read(file);
     Key key = text ? KeyIn(*text) : DrawnKey();

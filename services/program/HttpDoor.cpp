@@ -66,9 +66,8 @@ std::string SchemeOf(MHD_Connection* connection) {
     return MHD_get_connection_info(connection, MHD_CONNECTION_INFO_GNUTLS_SESSION) ? "https://" : "http://";
 }
 
-// True for requests that may come from a web page in a browser on this machine, which could use a host name that leads
-// here. Games ask by an address and send no Origin header. For a picture, browsers don't send one either, but they send
-// Sec-Fetch-Site.
+// True for requests that a web page in a browser may have sent. Games ask by an address, not by a host name, and send
+// neither an Origin nor a Sec-Fetch-Site header.
 bool IsFromAPage(MHD_Connection* connection) {
     std::string host = HeaderOf(connection, "Host");
     if (!host.ends_with(']'))
