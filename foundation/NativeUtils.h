@@ -13,7 +13,7 @@ namespace NativeUtils {
 constexpr char DefaultRegion[] = "RU";
 
 void ShareUrl(const std::string& url, const std::string& textShare, const std::string& caption);
-// Replaces very long words, such as links that contain keys, by "...", so that the text can be shown on the screen.
+// Replaces very long words, such as links that contain keys, by "...".
 std::string WithoutLongWords(const std::string& text);
 void SendEmail(const std::string& mail, const std::string& subject, const std::string& text);
 

@@ -10,7 +10,7 @@ namespace remote {
 // services, and tell it the reason.
 inline constexpr const char* roomsVersion = "3";
 
-// Shows to which player a device in the match rooms belongs. The rooms themselves know no players, but the services do.
+// Shows the match rooms to which player a device belongs.
 struct RoomPass {
     std::string Text(const std::string& playerKey) const;
 

@@ -72,8 +72,8 @@ public:
     void CheckKeys();
 
     // For the services program. Returns the keys that every game must know, and stores them in the services' folder.
-    // areGiven: the operator has named a file of keys (--secrets), which are used. Otherwise the folder's own keys are
-    // used, and the missing ones come from the operator's own games.
+    // areGiven: uses those of the file that the operator has named (--secrets); otherwise the folder's own, and for
+    // missing ones those of the operator's own games.
     remote::Invitation Invite(bool areGiven);
     engine::Secrets& Keys() { return *keys; }
     // True if the operator's own games have the same keys, so that they need no invitation.
@@ -92,8 +92,8 @@ public:
     Proofs proofs;
     RefusalLog refusals;
 
-    // Remembers an order that a player has paid for. isDone: it was carried out; if it arrives again, only `answer` is
-    // repeated. Otherwise the game gives the crystals back, so the order is refused if it still arrives.
+    // Remembers an order that a player has paid for. isDone: it was carried out, and gets the same `answer` if it
+    // arrives again. Otherwise it is refused from now on, because the game gives the crystals back.
     void NoteOrder(const std::string& playerId, const std::string& id, bool isDone, const std::string& answer = {});
     // Empty if no answer was noted with the order.
     std::string AnswerTo(const std::string& playerId, const std::string& id);

@@ -26,9 +26,8 @@ std::filesystem::path Saves::CastleOf(const std::string& playerId, const std::fi
     return FileIn(folder, own + playerId, daysOld);
 }
 
-// Tells whether a device should send its castle. Each of the player's devices may have the most advanced one, and the
-// services can't know which. So all may send theirs, up to a daily limit. Only saves that arrive are counted, because
-// anybody can send this question.
+// Tells whether a device should send its castle. Any of the player's devices may have the most advanced one, so all may
+// send theirs, up to a daily limit.
 remote::Flag<"need_save"> Saves::Check(const remote::CheckAwaitingSaveExport& ask) {
     constexpr int aDay = 6;
     const std::string name = own + ask.playerId;

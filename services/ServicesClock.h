@@ -7,9 +7,8 @@
 
 namespace services {
 
-// The services' clock. It counts the time since the machine was switched on, because the machine's own clock may be
-// wrong for a while. If that clock jumps, the services follow it after an hour, counted across restarts. Only when they
-// start, they follow a jump forward at once, because they may have been off for that long.
+// The services' clock. If the machine's clock jumps, it may be wrong for a while, so this one follows it only after an
+// hour. At a start, it follows a jump forward at once, because the services may have been off for that long.
 class ServicesClock {
 public:
     // machine: the machine's clock, in Unix seconds. sinceBoot: seconds since the machine was switched on; without it,

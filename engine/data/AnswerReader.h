@@ -4,9 +4,8 @@
 
 namespace engine {
 
-// Reads the answers of services. Like JsonView, it converts values where possible, so that one unexpected field doesn't
-// spoil the whole answer. An answer that is of the wrong kind as a whole, such as a text instead of an object, is
-// refused.
+// Reads the answers of services. It converts values where possible, so that one unexpected field doesn't spoil the
+// whole answer. An answer of the wrong kind, such as a text instead of an object, is refused.
 class AnswerReader : public JsonReader {
 public:
     using JsonReader::JsonReader;

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// Shows a translated text and updates it when the player changes the language, until other code writes a different
-// text. If data sets no `key`, the Text component beside it contains the key at first.
+// Shows a translated text in the player's language, until other code writes a different text. If data sets no `key`,
+// the Text component beside it contains the key at first.
 class LocalLabel : public Component {
 public:
     void Describe(Archive& archive) override;

@@ -57,8 +57,7 @@ public:
     int Master() const { return players.empty() ? 0 : players.front().number; }
 
     void Send(std::uint8_t code, Values data = {});  // raises onEvent on the other devices
-    // How many seconds the other players have been silent, or were silent until a moment ago; 0 if that isn't longer
-    // than usual.
+    // For how many seconds the other players are silent, or were until a moment ago; 0 for a usual pause.
     float Silence() const;
     // True: events, calls, and new or destroyed objects of other devices are kept until Hold(false). Players still
     // enter and leave at once.

@@ -87,8 +87,7 @@ std::shared_ptr<Played> Skeleton::Queue(std::string_view name, bool looped) {
 void Skeleton::Advance(float seconds, std::uint64_t frame) {
     if (!playing.played || playing.over)
         return;
-    // A clip stands still in the frame in which it began, so that it ends together with a task that waits for the same
-    // time.
+    // A clip stands still in its first frame, so that it ends together with a task that waits for the same time.
     float left = playing.frame == frame ? 0 : seconds * std::max(timeScale, 0.0f);
     if (AdvanceQuietly(left))
         return;

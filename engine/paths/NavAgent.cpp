@@ -60,8 +60,7 @@ bool NavAgent::SetDestination(Vec3 to) {
         return false;
     if (march.HasWay() && to == aim && walker.areas == aimAreas)
         return true;
-    // The walking that is due in this frame still follows the old path, so that frequent new orders don't slow the
-    // walker down.
+    // Walks this frame's way on the old path, so that frequent new orders don't slow the walker down.
     WalkUntil(Clock::Get().Time());
     aim = to;
     aimAreas = walker.areas;

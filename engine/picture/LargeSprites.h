@@ -13,8 +13,8 @@ class LargeSprites {
 public:
     static LargeSprites& Get();
 
-    // If a larger drawing wouldn't look sharper, or the game runs without a renderer, this returns the sprite itself. A
-    // larger sprite may take a few frames until it can be drawn, and exists as long as somebody uses it.
+    // Returns the sprite itself if a larger one wouldn't look sharper, or if there is no renderer. A larger sprite may
+    // need a few frames until it can be drawn.
     std::shared_ptr<const Sprite> For(const std::shared_ptr<const Sprite>& sprite, float pixelsPerUnit);
 
 private:

@@ -132,8 +132,8 @@ Box Painter::State::Visible() const {
     return layer.clips.empty() ? Box{{0, 0}, layer.size} : layer.clips.back();
 }
 
-// Finds the copy of the texture that fits the mesh's look and its size on the screen, or another one while that isn't
-// ready. The copy is null if none is ready.
+// Finds the copy of the texture that fits the mesh's look and its size on the screen. While that isn't ready, returns
+// another one, or a null `copy` if there is none.
 const Painter::State::Source& Painter::State::SourceFor(const Mesh& mesh, Look look, Blend blend) {
     const Texture& wanted = *mesh.texture;
     if (wanted.IsTarget())
@@ -224,7 +224,7 @@ void Painter::State::Settle(const std::array<int, 4>& corners) {
             *point = {WholeNearby(point->x), WholeNearby(point->y)};
 }
 
-// Two consecutive triangles that share a side are added as a quad, so that its edges can be moved to whole pixels.
+// Adds two triangles that share a side as a quad, whose edges can be moved to whole pixels.
 void Painter::State::AddTriangles(int first, const std::vector<int>& triangles) {
     for (std::size_t i = 0; i + 3 <= triangles.size();) {
         const int* one = &triangles[i];

@@ -33,7 +33,7 @@ void Sprite::AddTo(Mesh& mesh, const Box& area, const Color& color, float unit) 
         mesh.AddQuad(area, uv, color);
         return;
     }
-    // The beginnings of the columns from the left and the rows from the bottom, both in the area and in the picture.
+    // The edges of the three columns and rows, in the area (x, y) and in the picture (u, v).
     const auto [left, bottom, right, top] = border;
     const float fit =
         std::min({unit, area.size.x / std::max(left + right, 0.001f), area.size.y / std::max(bottom + top, 0.001f)});

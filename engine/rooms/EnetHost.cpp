@@ -34,7 +34,7 @@ _ENetHost* Made(const ENetAddress* address, std::size_t peers) {
     _ENetHost* host = enet_host_create(address, peers, Channels, 0, 0);
     if (host) {
         host->maximumPacketSize = RoomLimits::packet;
-        host->checksum = enet_crc32;  // also covers the connection's number, which only the two ends know
+        host->checksum = enet_crc32;  // covers a number that only the two ends know, which keeps out forged packets
     }
     return host;
 }

@@ -152,7 +152,6 @@ bool Mixer::IsPlaying(const SoundSource& source) const {
                        [&](const Sound& sound) { return sound.source == &source && !Clock::IsOver(sound.end, now); });
 }
 
-// The device may still play the last samples of a sound that is removed here.
 void Mixer::Refresh() {
     const double now = Clock::Get().RealTime();
     std::erase_if(sounds, [now](const Sound& sound) { return Clock::IsOver(sound.end, now); });

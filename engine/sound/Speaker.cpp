@@ -14,7 +14,7 @@ namespace {
 
 constexpr int samplesPerSecond = 44'100;
 constexpr int samplesAhead = 1024;  // 23 ms, short enough that a blow is heard when it is seen
-constexpr int fadeIn = 300;         // ms; hides the echo of a tune's end, with which its file begins
+constexpr int fadeIn = 300;         // ms; hides the echo with which the files of tunes begin
 
 int Level(float volume) { return static_cast<int>(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f); }
 

@@ -41,7 +41,7 @@ private:
     bool toUpper = false;
 };
 
-// Protects a player's text that is inserted into a text with Full markup, so that it shows as the player wrote it.
+// Protects a player's text inside a text with Full markup: it shows as he wrote it.
 std::string Unmarked(std::string text);
 
 }  // namespace engine

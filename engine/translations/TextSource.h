@@ -41,7 +41,7 @@ public:
     // once, otherwise after the next start of the game at the latest. With `checkOnly` they are not kept. In every
     // case, onImported is raised once, in a later frame.
     void Import(bool force, bool checkOnly, bool apply);
-    // Raised with true if the server had newer texts, and with the error, which is empty if the import succeeded.
+    // Gives whether the server had newer texts, and the error, which is empty if the import succeeded.
     Event<TextSource&, bool, const std::string&> onImported;
     Event<> onTexts;  // raised when Import has applied new texts
 

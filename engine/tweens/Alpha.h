@@ -4,8 +4,7 @@ namespace engine {
 
 class Object;
 
-// AlphaOf and SetAlpha use the `alpha` of one of the object's components, or else the alpha of a `color`. They find
-// these fields through the components' Describe, so that everything visible can be faded.
+// AlphaOf and SetAlpha use the `alpha` of one of the object's components, or else the alpha of a `color`.
 float AlphaOf(const Object& object);  // 1 if the object has no such field
 void SetAlpha(Object& object, float alpha);
 

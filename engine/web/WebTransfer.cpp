@@ -92,7 +92,7 @@ WebTransfer::WebTransfer(const WebRequest& request, const OwnServices& services,
     set(CURLOPT_WRITEDATA, this);
     set(CURLOPT_ERRORBUFFER, error);
     set(CURLOPT_NOSIGNAL, 1L);
-    // Without this, a timeout, and with it the frame, would wait until the lookup of the host name ends.
+    // Without this, a frame could wait for the lookup of a host name.
     set(CURLOPT_QUICK_EXIT, 1L);
 }
 

@@ -11,7 +11,7 @@ WebTransfers::WebTransfers() {
     handle = ready == CURLE_OK ? curl_multi_init() : nullptr;
     if (!handle)
         throw Error("The web client does not start.");
-    constexpr long mostConnections = 4;  // to one server, because it has other clients, too; further requests wait
+    constexpr long mostConnections = 4;  // to one server; further requests wait
     curl_multi_setopt(handle, CURLMOPT_MAX_HOST_CONNECTIONS, mostConnections);
 }
 

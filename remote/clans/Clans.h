@@ -83,7 +83,7 @@ struct UpdateClan : Command<clans, "clan/update", ClanUpdated> {
 
     std::string leaderId, clanId;
     ClanProfile clan;
-    // The profile before the player's changes. Fields that are equal in both stay as they are now.
+    // The profile that the player saw. Fields that he hasn't changed keep their present value.
     std::optional<ClanProfile> seen;
 };
 

@@ -11,8 +11,8 @@ class Archive;
 
 namespace remote {
 
-// A time that the arena's server announces, in Unix seconds; -1 is read as no value. The device adds a short delay, so
-// that the server is certainly ready when the device asks at this time.
+// A time that the arena's server announces, in Unix seconds; -1 is read as no value. The device adds `delay`, so that
+// it never asks the server too early.
 struct ArenaTime : std::optional<std::int64_t> {
     static constexpr std::int64_t delay = 10;
 

@@ -110,8 +110,8 @@ remote::Flag<"successful"> ClanChat::Stick(const remote::SendSticker& ask) {
     return {true};
 }
 
-// Ignores a level that was already announced: a game that was killed may report a badge again, even when the player is
-// already in another clan.
+// Ignores a level that was already announced, because a game that was killed may report its badge again, even in
+// another clan.
 remote::Flag<"successful"> ClanChat::Show(const remote::SendBadge& ask) {
     constexpr int most = 1'000;
     const Player player = clans.Member(ask.playerId);

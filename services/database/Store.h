@@ -72,7 +72,7 @@ public:
     static bool CanBeRescued(const std::filesystem::path& file, const std::string& table = {});
 
     std::int64_t LastNumber() const;  // the number of the row that was added last
-    bool IsNearlyFull();  // True if data should be removed soon, because the file is nearly as large as it may be.
+    bool IsNearlyFull();  // True if the file is nearly as large as it may be, so that data should be removed.
 
 private:
     struct Nothing {

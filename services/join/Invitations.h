@@ -16,9 +16,8 @@ namespace services {
 // them. It is never taken from `word`, because anybody can write any mark into an invitation.
 std::optional<remote::Invitation> InvitationTo(const std::string& address, const std::string& word);
 
-// Stores the invitation for the next start, beside the secrets of this computer. It isn't part of a save, because saves
-// are copied to other computers. As long as the services haven't answered, an earlier invitation isn't replaced,
-// because the new one may be wrong.
+// Stores the invitation for the next start, on this computer and not in the save. If the services haven't answered, an
+// earlier invitation stays, because the new one may be wrong.
 void KeepInvitation(const std::string& address, remote::Invitation invitation, bool haveAnswered);
 
 // Identifies the services: returns their seal, or their address if they have none.

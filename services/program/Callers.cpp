@@ -25,8 +25,7 @@ std::string Callers::HomeOf(const std::string& address) {
 }
 
 Callers::Home& Callers::Find(const std::string& address) {
-    // In seconds. A home that hasn't been heard of for so long has all its allowances again, like a new one, so it is
-    // forgotten.
+    // In seconds. A home that was silent for so long has all its allowances again, so it needn't be remembered.
     constexpr double tidyEvery = 60, forgotten = 2 * 3600;
     if (now() - tidied > tidyEvery) {
         tidied = now();

@@ -83,8 +83,8 @@ void Show(const remote::Invitation& invitation, const Options& options) {
     std::fflush(stdout);
 }
 
-// When the services stop, all duels are broken off. So this waits until nobody fights a duel, for a limited time, or
-// until the program is told to stop again.
+// Delays the program's end while somebody fights a duel, for a limited time. If the program is told to stop a second
+// time, it ends at once.
 class Farewell {
 public:
     bool IsDue(const engine::RoomServer& rooms) {
