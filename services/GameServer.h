@@ -54,7 +54,7 @@ public:
 
     // the points that open each league, as in the game
     std::vector<int> leagues{100, 120, 140, 155, 170, 185, 200, 220};
-    std::int64_t seasonLength = 28 * 24 * 3600;  // seconds; 0: the next season never ends
+    std::int64_t seasonLength = 28 * 24 * 3600;  // seconds; 0: the season after the running one never ends
     int pointsOfABattle = 26;                    // the most points that one battle can bring
     // secondsOfAVictory: the time that a victory is believed to take. victoriesADay: the most that count for a day;
     // after days without a network, a player can report those of several days at once.

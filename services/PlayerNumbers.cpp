@@ -37,7 +37,7 @@ std::int64_t PlayerNumbers::Next(std::int64_t count, std::int64_t now) {
 }
 
 void PlayerNumbers::LeapAhead(std::int64_t now) {
-    // not a round number, because the next players' numbers would then end like earlier ones
+    // Not 100'000: the next players' numbers would differ from earlier ones only in their first digits.
     constexpr std::int64_t crowd = 100'003;
     Note(std::max(noted, ByClock(now)) + crowd);
 }

@@ -29,7 +29,7 @@ public:
     Vec2 sizeDelta{100, 100};                           // the size in addition to the space between the anchors
 
     // Moves and scales only the drawing of this object and everything below it. A pressed button, for example, is drawn
-    // a little lower and smaller. Layout and touches ignore this.
+    // a little lower and smaller. Layout, touches and masks ignore this.
     struct Shift {
         Vec2 move;
         float scale = 1;

@@ -20,7 +20,7 @@ constexpr std::size_t mostLevels = 64, mostMembers = 10'000, mostBytes = 64 << 2
 // first looks for a member with the same name.
 using Members = Json::object_t::Container;
 
-// Stops reading if the text has more members or levels than any valid file.
+// Stops reading a text that has too many levels, or an object with too many members.
 class Builder : public nlohmann::json_sax<Json> {
 public:
     Json root;

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 constexpr float glideTime = 1 / 15.0f;  // seconds until the next position usually arrives
-constexpr float longestGlide = 5;       // units; over longer distances a copy jumps, unless its speed is limited
+constexpr float longestGlide = 5;       // units; over longer distances, copies without a speed limit jump
 }  // namespace
 
 void RoomView::Describe(Archive& archive) { archive("sendsPosition", sendsPosition); }

@@ -15,7 +15,7 @@ class March {
 public:
     March();
 
-    Path way;  // after changing it, call Begin
+    Path way;  // after changing it, call Begin; if no path was found, call Stand
 
     void Begin();
     void Stand(Vec2 place);  // removes the path; until the next Begin, Go must not be called

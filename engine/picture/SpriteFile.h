@@ -17,7 +17,7 @@ class Files;
 class SpriteFile {
 public:
     // Reads the file and the `.json` file beside it, but doesn't draw the picture yet. Returns nothing for other kinds
-    // of files, and throws for a damaged one.
+    // of files. Throws if the picture has no valid size, or if the `.json` file is damaged.
     static std::optional<SpriteFile> Read(const Files& files, const std::filesystem::path& file);
     void Describe(Archive& archive);
 

@@ -42,7 +42,7 @@ struct PVPArenaReport {
     std::string Battle;  // the battle's id, so that it counts once even if it is reported twice; empty in older saves
     std::optional<int> Before;  // the player's points when the battle began
     int Points = 0;             // the player's points when the battle ended
-    // If a lost connection has ended the battle: when it began, by the services' clock.
+    // When the battle began, by the services' clock, if a lost connection has ended it; otherwise empty.
     std::optional<std::int64_t> CutOff = {};
     std::optional<std::int64_t> Ended = {};  // when the battle ended, by the services' clock
     std::optional<int> Season = {};          // the season in which the battle began; empty: the present season

@@ -39,8 +39,8 @@ public:
     const std::vector<GamePerk>& Perks() const { return perks; }
     const std::vector<remote::ClanBadge>& Badges() const { return badges; }
     int JoinRequests() const { return joinRequests; }
-    // The clan's points and place in the ranking that was loaded last, such as the weekly one. For the player's own
-    // clan in ClanCache, only the place is set.
+    // Points and place in the ranking that ClanTops::GetTimeTop has loaded. For the player's own clan in ClanCache,
+    // only the place is set.
     double TimeTopScore = 0;
     std::int64_t TimeTopPlace = 0;
 

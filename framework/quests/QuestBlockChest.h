@@ -13,7 +13,7 @@ public:
     QuestBlockChest(const QuestChestConfig& config, std::string blockId, QuestBlocksKeysState& keys);
 
     const QuestChestConfig& Config() const { return config; }
-    // At least 1, or the chest could be opened again and again.
+    // At least 1, or a chest with resetAfterComplete could be opened again and again.
     int KeysAmountToComplete() const { return std::max(config.keysAmountToComplete, 1); }
     int StoredKeysCount() const;
     float Share() const;  // the share of the needed keys that the player has; can be more than 1

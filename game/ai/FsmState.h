@@ -38,7 +38,7 @@ private:
     void Sort();
 
     std::vector<Transition> transitions;
-    // The transition with the weight alwaysFirst, which doesn't wait for its turn. Only used with AllByOrder.
+    // The transition with the weight alwaysFirst, which doesn't wait for its turn. Ignored if AllByOrder is false.
     std::optional<Transition> always;
     std::size_t turn = 0;
     bool isSorted = false;

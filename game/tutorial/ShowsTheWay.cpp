@@ -36,7 +36,7 @@ void ShowsTheWay::OnStart() {
 }
 
 engine::Task<> ShowsTheWay::Lead() {
-    // guideBegins: seconds in which only the guide speaks. thinks: seconds between two checks.
+    // guideBegins: seconds until the arrow may appear; the guide speaks first. thinks: seconds between two checks.
     constexpr float guideBegins = 1.2f, thinks = 0.2f;
     co_await engine::Until([] { return BattleManager::IsRunning(); });
     const engine::Ref<PlayerController> player = BattleManager::ThisPlayerController();

@@ -7,7 +7,7 @@
 namespace services {
 class Clans;
 
-// The perks that a clan learns with the points that its members win.
+// The perks that clans learn for the cups that their members win.
 class ClanPerks {
 public:
     explicit ClanPerks(Clans& clans) : clans(clans) {}

@@ -44,7 +44,7 @@ public:
     void Recount(const std::string& clanId);
     // updates the totals, but not the badges, of all clans with members in the table `of`, such as "company"
     void RecountWithMembers(const std::string& of);
-    // Cups that the arena has just given to a player or taken from him. Counting them also writes the player's row.
+    // Cups that a player has just won or lost in the arena. Count and CountAll also store `player` in the database.
     struct Cups {
         Player& player;
         int change = 0;

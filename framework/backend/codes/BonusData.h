@@ -29,7 +29,7 @@ private:
     std::map<std::string, RewardAdditionalData> rewards;
 };
 
-// What an adapter has given the player for a code.
+// What the player has got for one or more bonus codes.
 class BonusData {
 public:
     BonusData operator+(const BonusData& other) const;

@@ -24,7 +24,7 @@ public:
     bool IsFought(std::int64_t now) const { return StartDate <= now && now <= LastMoment(); }
     // A battle that is only announced has no end date yet.
     bool IsOver(std::int64_t now) const { return EndDate > 0 && now > EndDate; }
-    int PlaceOf(const std::string& clanId) const;  // counted from 1; 0 if the clan doesn't take part
+    int PlaceOf(const std::string& clanId) const;  // counted from 1; 0 if the clan isn't in the ranking
 };
 
 }  // namespace framework

@@ -82,7 +82,7 @@ Operation<> BattleEvent::SynchronizeBattle(bool force) {
         co_return {-1, ""};
     if (!force && nextBattleTime > 0 && nextBattleTime <= TimeModule::ServiceTime()) {
         lastSynchronizationTime = TimeModule::ServiceTime();
-        Invalidate();  // the next battle has begun; the player's own data, loaded now, tells which one it is
+        Invalidate();  // the next battle has begun: this loads the player's own data, with the battle's id
         co_return {-1, ""};
     }
     onSynchronize = true;

@@ -53,7 +53,7 @@ private:
     struct Claim {
         void Describe(engine::Archive& archive) { archive("id", id)("pd", isPaid)("srvcs", services); }
         std::string id;
-        std::string services = MarkHere();  // identifies the services that know this claim; missing in older saves
+        std::string services = MarkHere();  // the mark of the services that know this claim; older saves have none
         bool isPaid = false;
         bool isAsked = false;  // true: the service was asked and hasn't answered yet
     };

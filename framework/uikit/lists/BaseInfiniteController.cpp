@@ -73,7 +73,7 @@ void BaseInfiniteController::Adopt(UiRect& item) const {
     if (!layout)
         return;
     Main(item.anchorMin) = Main(item.anchorMax) = Main(item.pivot) = Sign() > 0 ? 0 : 1;
-    const bool isWide = VectorSecondaryIndex() == 0;  // true for a vertical list: its items are aligned in width
+    const bool isWide = VectorSecondaryIndex() == 0;  // true for a vertical list
     const engine::LayoutGroup::Padding& padding = layout->padding;
     const auto low = static_cast<float>(isWide ? padding.left : padding.bottom);
     const auto high = static_cast<float>(isWide ? padding.right : padding.top);

@@ -47,7 +47,7 @@ private:
 
     engine::Ref<Bullet> bullet;
     engine::Ref<engine::Object> startBulletPosition;
-    engine::Ref<engine::Object> destroyCross;  // null: taps can't pull the tower down
+    engine::Ref<engine::Object> destroyCross;  // shows that the next tap pulls the tower down; can be null
     engine::Asset<engine::SoundClip> towerDestroyClip;
     engine::Ref<engine::NavObstacle> obstacle;
     engine::Ref<MapObject> aimedAt;

@@ -176,7 +176,7 @@ bool PlayerControllerPhotonReceiver::MayCreate(const ModelSpawnMapObject& model,
            Births.Believed.insert(spawnId).second;
 }
 
-// Objects that the player's units throw, leave behind or summon have no price.
+// Returns true for objects that the player's units throw, leave behind or summon. They cost nothing.
 bool PlayerControllerPhotonReceiver::IsOfAbility(const ModelSpawnMapObject& model) const {
     return std::ranges::any_of(PlayerData().Deck.Units, [&](const Deck::Unit& card) {
         const ModelSpawnMapObject* unit = MainGameData::Get().FindUnitOrBuildingModelById(card.Id);

@@ -21,7 +21,7 @@ engine::Task<bool> CpuBuildCaveState::Act() {
     const ModelSpawnMapObject* cave = PlayerControllerAI::FindCard(CategorySpawnObject::Cave);
     if (!place || !cave)
         co_return true;
-    // An opponent without a mine saves gold for one, because its castle alone produces little.
+    // An opponent without a mine saves gold for one unless it is attacked, because its castle alone produces little.
     if (Player().GetCountsObject("Cave") == 0)
         co_await WaitWhenMoneyEnough(&Player(), static_cast<int>(Player().Shop.PriceOf(*cave)), false);
     if (!place || Player().Shop.WhyNot(*cave) != NoSale::None)

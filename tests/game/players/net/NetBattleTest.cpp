@@ -162,7 +162,8 @@ TEST_F(NetBattleTest, TheLastHitShowsTheSameDamageOnBothDevices) {
         if (isShown)
             shown.push_back(damage);
     });
-    copy.ForceSetHp(copy.Health.MaxHp);  // the other device has healed the copy, and the owner hasn't heard of it yet
+    // The copy can have more health than the unit, because damage and healing may arrive in another order.
+    copy.ForceSetHp(copy.Health.MaxHp);
     here.In();
     unit.ForceSetHp(blow - 1);
     unit.DecrementHp(blow, true);
