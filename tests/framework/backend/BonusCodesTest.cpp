@@ -153,6 +153,8 @@ TEST_F(BonusCodesTest, AGiftIsShownAfterTheBattle) {
     engine::PhoneScript().Next("device/link", "castles://open?code=GEMS");
     stage.Away(engine::Seconds(1));
     stage.Advance(engine::Seconds(2));
+    game::BattleManager::Get().GameOver(game::GameOverState::Lose, game::GameOverStatus::CastleDestroyed);
+    stage.Advance(engine::Seconds(2));
     EXPECT_EQ(TextOf("Award/Panel/Ribbon/Title"), "");
     game::SceneLoader::Get().LoadSceneMain(game::MenuScene::Name);
     ASSERT_TRUE(stage.Until([this] { return TextOf("Award/Panel/Ribbon/Title") == "A gift for you!"; }));
