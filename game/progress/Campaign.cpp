@@ -23,8 +23,9 @@ static std::string KeyOf(int idCastle) { return "pass_cas_" + std::to_string(idC
 
 const CastleGraphData& Campaign::Map() { return *MainGameData::Get().castleGraph; }
 
+// Who has been on the map can always return, also if new numbers have more leagues.
 bool Campaign::IsOpen() {
-    return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) ||
+    return Saves::Get().GetBoolean(BuyCampaignInvoker::boughtKey) || !IsNew() ||
            PlayerData::GetMyPlayerData()->League >= P::Get().arenaConfig->LeagueCount();
 }
 

@@ -83,6 +83,9 @@ void CastlesCheck::CheckArena() {
         if (std::ranges::none_of(MainGameData::Get().fsmWeightsPresets,
                                  [&](const auto& preset) { return preset->id == league.fsmWeightsPresetId; }))
             Say(field + ".fsm_weights_preset_id", "records/fsm_weights has none of this id");
+        CheckText("PVP_ARENA_LEAGUE_NAME_" + std::to_string(league.League), field);
+        if (!MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(league.League))
+            Say(field, "records/ArenaView has no pictures of this league");
     }
 }
 

@@ -342,6 +342,9 @@ TEST_F(CampaignMapTest, TheHighestLeagueOpensTheMap) {
         EXPECT_EQ(Campaign::IsOpen(), league == highest) << "and nobody sells it to him";
         PressBack();
     }
+    league = highest - 1;
+    stage.Advance(engine::Seconds(1));
+    EXPECT_TRUE(Campaign::IsOpen()) << "new numbers can have one more league";
 }
 
 TEST_F(CampaignMapTest, TheMapIsLockedUntilItIsBought) {
