@@ -84,9 +84,12 @@ void CastlesCheck::CheckArena() {
                                  [&](const auto& preset) { return preset->id == league.fsmWeightsPresetId; }))
             Say(field + ".fsm_weights_preset_id", "records/fsm_weights has none of this id");
         CheckText("PVP_ARENA_LEAGUE_NAME_" + std::to_string(league.League), field);
-        if (!MainGameData::Get().arenaViewConfiguration->GetLeagueViewConfiguration(league.League))
-            Say(field, "records/ArenaView has no pictures of this league");
     }
+    // A new league would have no pictures, and players would fall out of a missing one.
+    if (const std::size_t known = MainGameData::Get().arenaViewConfiguration->LeagueViewConfigurations.size();
+        leagues.size() != known)
+        Say("leagues", "expected " + std::to_string(known) + " like in records/ArenaView, found " +
+                           std::to_string(leagues.size()));
 }
 
 void CastlesCheck::CheckCampaign() {

@@ -72,8 +72,6 @@ TEST(ContentTest, FaultsNameTheFileAndTheRightValue) {
          "SquadFight, SquadArrow"},
         {"records/units/army/Ranger.json", "\"PriorityReturnAttack\": 2", "\"PriorityReturnAttack\": 7",
          "Ranger.json: upgradableParam.PriorityReturnAttack: config.json has no priority_list 7"},
-        {"records/ArenaView.json", "\"league\": 8", "\"league\": 9",
-         "arena_defaults.json: leagues[7]: records/ArenaView has no pictures of this league"},
         {"records/waves/LongNight1.json", "\"exitTime\": 48", "\"exitTime\": 4",
          "waves/LongNight1.json: waves[1].exitTime: is earlier than that of the wave before"},
         {"records/fsm_weights/Arena1.json", "\"PvpNovice\", ", "",

@@ -112,7 +112,7 @@ const Idea ideas[] = {
      }},
     {castles, [](Json& file, Random& dice) { Drop(file["meta_castles"], dice); }},
     {castles, [](Json& file, Random& dice) { Any(file["meta_castles"], dice)["reward_gold"] = dice.Range(0, 1'000); }},
-    {arena, [](Json& file, Random&) { Shorten(file["leagues"]); }},
+    {arena, [](Json& file, Random& dice) { file["leagues"].back()["points"] = dice.Range(300, 900); }},
     {arena, [](Json& file, Random& dice) { file["victories_to_get_reward"] = dice.Range(1, 9); }},
     {arena, [](Json& file, Random& dice) { file["LeagueToGetBadge"] = dice.Range(1, 8); }},
     {clans, [](Json& file, Random& dice) { Drop(file["sticker_pack_bundles_info"], dice); }},

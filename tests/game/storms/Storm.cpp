@@ -99,7 +99,10 @@ const struct {
     {"odd answers", [](engine::Stage&) { AnswerOddly(); }},
     {"film without end", [](engine::Stage&) { engine::PhoneScript().Next("ads/show", "silent"); }},
     {"film that fails", [](engine::Stage&) { engine::PhoneScript().Next("ads/show", 7); }},
-    {"payment sheet", [](engine::Stage&) { engine::PhoneScript().Next("billing/buy", {{"asks", true}}); }},
+    {"payment sheet",
+     [](engine::Stage&) {
+         engine::PhoneScript().Next("billing/buy", {{"asks", true}});
+     }},
     {"no money", [](engine::Stage&) { engine::PhoneScript().Next("billing/buy", "PaymentDeclined"); }},
     {"a night at the castle",
      [](engine::Stage& stage) {
