@@ -511,7 +511,7 @@ TEST_F(ChatTest, WorldMessagesAreLimitedAndMoreCanBeBought) {
     Tap("Idle/Write");
     Tap("Writing/Clan");
     Keep("world_advert");
-    Tap("Writing/Send");
+    engine::Finger(*stage.app).Key("Enter");
     Wait(2);
     Keep("world_chat");
     EXPECT_EQ(allowance.MessagesCount(), 19);

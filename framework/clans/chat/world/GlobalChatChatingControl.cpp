@@ -4,6 +4,7 @@
 #include "engine/core/Waits.h"
 #include "engine/objects/Pick.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScreenKeyboard.h"
 #include "engine/widgets/Toggle.h"
 #include "foundation/DateUtils.h"
 #include "framework/clans/ClanCore.h"
@@ -50,7 +51,10 @@ void GlobalChatChatingControl::OnCreate() {
 void GlobalChatChatingControl::OnEnable() { Start(CheckTimerToNextMessage()); }
 
 void GlobalChatChatingControl::OnInputFieldLostFocus(const std::string&) {
-    Start(CloseWhenLeft());  // doesn't send the text: the number of messages is limited, so only a button sends
+    // A phone's done key often just hides the keyboard, and the number of messages is limited. So it sends nothing.
+    if (messageInputField->IsSubmitNow() && !engine::ScreenKeyboard::Get().supported)
+        submitButton->Press();
+    Start(CloseWhenLeft());
 }
 
 // Closes the field when it has lost the focus. While one of the buttons beside it is pressed, it stays open: otherwise
