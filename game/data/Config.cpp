@@ -71,6 +71,7 @@ void Config::Check() const {
     CheckAges(Collections.CastleAgesModel, faults);
     faults.NotEmpty("collections.lock_upgrades_by_level_townhall", Collections.LockUpgradesByLevelTownhall);
     faults.NotEmpty("collections.perk_model", Collections.PerkModel);
+    faults.NotEmpty("collections.bot_deck_pool_unit", Collections.BotDeckPoolUnit);
     for (const PerkModel& perk : Collections.PerkModel)
         faults.NotEmpty("collections.perk_model: " + perk.NamePerk + ": perk_levels", perk.PerkLevels);
     for (std::size_t i = 0; i < Collections.RewardChests.size(); ++i)

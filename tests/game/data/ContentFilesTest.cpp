@@ -26,7 +26,7 @@ using testing::ElementsAre;
 const std::string leanest = R"({"version": "newer",
     "collections": {"castle_ages_model": [{"count_workers": 1, "count_units": 1}],
         "perk_model": [{"perk_levels": [{}]}],
-        "lock_upgrades_by_level_townhall": [{}]},
+        "lock_upgrades_by_level_townhall": [{}], "bot_deck_pool_unit": [{}]},
     "data": {"castle_craft": 1, "menu_chest_slots": 1, "time_update_unit_slot": 60,
         "time_lose_game_when_pause_app": 60, "time_restart_game": 60,
         "offline_gold": {"time_craft": 60, "craft_gold": [{"gold_in_time": 1, "capacity": 1}]}}})";

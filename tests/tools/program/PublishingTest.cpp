@@ -49,10 +49,12 @@ TEST_F(PublishingTest, NumbersAndTextsArePublishedUnlessTheyHaveFaults) {
     numbers.Change("config/config.json", [](Json& file) {
         file["data"]["castle_craft"] = 0;
         file["data"]["menu_chest_slots"] = 0;
+        file["collections"]["bot_deck_pool_unit"] = Json::array();
     });
     numbers.Change("config/arena_defaults.json", [](Json& file) { file["leagues"].erase(7); });
     const std::string before = Offered("config.json");
     EXPECT_THAT(Publish(), AllOf(HasSubstr("\narena_defaults.json: leagues: expected 8"),
+                                 HasSubstr("\nconfig.json: collections.bot_deck_pool_unit: "),
                                  HasSubstr("\nconfig.json: data.castle_craft: expected 1 or more, found 0"),
                                  HasSubstr("\nconfig.json: data.menu_chest_slots: expected 1 to 100, found 0")));
     EXPECT_EQ(Offered("config.json"), before);
