@@ -5,8 +5,7 @@
 #include "engine/base/Archive.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "engine/core/App.h"
-#include "engine/core/Waits.h"
+#include "engine/objects/Instantiate.h"
 #include "engine/objects/Pick.h"
 #include "engine/picture/Sprite.h"
 #include "engine/translations/TextTable.h"
@@ -60,15 +59,17 @@ void NewPlayerBadgeAlertController::OnConfirmButtonClick() {
             if (self)
                 self->Wear();
         },
-        [self = engine::Ref(this)](const auto&...) { engine::App::Get().Start(ComeBack(self)); });
+        [self = engine::Ref(this)](const auto&...) {
+            if (self)
+                self->ComeBack();
+        });
 }
 
-// Shows the alert again when the shop has closed, because the player hasn't bought a subscription.
-engine::Task<> NewPlayerBadgeAlertController::ComeBack(engine::Ref<NewPlayerBadgeAlertController> self) {
-    co_await engine::Until(
-        [self] { return !self || !self->alert || !QNGC::Feature<AlertsFeature>()->HasBlockers(self->Shown().Kind()); });
-    if (self)
-        self->Owner()->SetActive(true);
+// Shows the alert again when the shop has closed, because the player hasn't bought a subscription. If a battle runs by
+// then, the alert comes after it.
+void NewPlayerBadgeAlertController::ComeBack() {
+    QNGC::Feature<AlertsFeature>()->AddAlert(alert);
+    engine::Destroy(Owner());
 }
 
 void NewPlayerBadgeAlertController::Wear() {

@@ -21,7 +21,7 @@ public:
 private:
     void OnConfirmButtonClick();
     void Wear();
-    static engine::Task<> ComeBack(engine::Ref<NewPlayerBadgeAlertController> self);
+    void ComeBack();
 
     engine::Ref<engine::Image> badgeImage, badgeLightImage, confirmImage, backImage;
     engine::Ref<engine::Text> titleText, descriptionText, confirmText;

@@ -1,8 +1,11 @@
 #include "engine/assets/Assets.h"
+#include "engine/core/Clock.h"
 #include "engine/objects/Instantiate.h"
 #include "engine/objects/Template.h"
 #include "framework/clans/badges/PlayerBadgesStorage.h"
 #include "framework/clans/screens/profile/ProfilePingController.h"
+#include "game/battle/BattleManager.h"
+#include "game/battle/BattleSettings.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "tests/framework/clans/InClans.h"
 
@@ -93,6 +96,17 @@ TEST_F(BadgeScreensTest, ABadgeIsWornOnceThePlayerBecomesAKnightForIt) {
     EXPECT_EQ(TextOf("NewBadge/Content/Text"),
               Badges().FindGameBadgeById(StoreAdditionalBadges::SubscriptionBadgeKey)->GetLocalizedDescription(1))
         << "a second badge doesn't wait for the first one's animation";
+}
+
+TEST_F(BadgeScreensTest, ABadgeThatWaitsForTheShopPausesNoBattle) {
+    Register(stage);
+    Badges().UpdateBadgeProgress(CoreBadges::TotalMessagesKey, 1e9, false);
+    Wait(2);
+    Press("NewBadge/Content/Buttons/Confirm");
+    game::BattleManager::Get().StartBattle(game::BattleSettings::OfCampaign(0));
+    ASSERT_TRUE(stage.Until(game::BattleManager::IsRunning));
+    Wait(2);
+    EXPECT_FALSE(engine::Clock::Get().StandsStill());
 }
 
 TEST_F(BadgeScreensTest, ALeaderPromotesCallsAndKicksAMemberOnHisPage) {
