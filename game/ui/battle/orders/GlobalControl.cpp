@@ -11,6 +11,7 @@
 #include "engine/widgets/Button.h"
 #include "game/battle/BattleManager.h"
 #include "game/common/GameMessages.h"
+#include "game/map/MapController.h"
 #include "game/map/MapInput.h"
 #include "game/players/PlayerController.h"
 #include "game/players/targets/Enemies.h"
@@ -23,6 +24,7 @@ namespace game {
 void GlobalControl::Describe(engine::Archive& archive) {
     archive.Needs("Attack", attackBtn).Needs("Protect", protectBtn).Needs("Hold", holdBtn);
     archive.Needs("HowToAttack", howToAttack);
+    archive("attackPlace", attackPlace);
 }
 
 void GlobalControl::OnBattle() {
@@ -44,23 +46,34 @@ void GlobalControl::ReplaceAttack() {
     engine::Destroy(attackBtn->Owner());
     howToAttack->Owner()->SetActive(true);
     howToAttack->onClick.Connect(this, &GlobalControl::TellHowToAttack);
+    player->Orders.onMove.Connect(this, [this](engine::Vec3) { RemoveSign(); });
+    player->Orders.onAttack.Connect(this, [this](MapObject&) { RemoveSign(); });
 }
 
-// Also moves the camera to the enemy's castle, so that the player can tap it at once.
+// Also moves the camera to the enemy's castle, and marks it with a sign until the player has given an order: in the
+// dark, there would be nothing to tap.
 void GlobalControl::TellHowToAttack() {
     constexpr float glides = 0.5f;
     const MapObject* castle = Enemies::CastleFor(*player);
-    if (castle)
+    RemoveSign();
+    if (castle) {
         MapInput::ScrollCameraTo(castle->Position(), glides);
+        sign = engine::Instantiate(attackPlace.Get(), castle->Position(), MapController::Get()->WorldCanvas());
+    }
     ShowHint(*howToAttack->Owner(), engine::TextTable::Get().Find(castle ? "HINT_SIEGE" : "HINT_LEAD"));
 }
+
+void GlobalControl::RemoveSign() { engine::Destroy(sign.Get()); }
 
 bool GlobalControl::HasAttack() { return ArenaMode(BattleManager::GameMode()) || BattleManager::IsTutorial(); }
 
 void GlobalControl::OnEnable() { ShowState(); }
 
 // Deselected fighters keep their order, but the next selected ones may have another.
-void GlobalControl::OnDisable() { currentState = ControlState::None; }
+void GlobalControl::OnDisable() {
+    currentState = ControlState::None;
+    RemoveSign();
+}
 
 void GlobalControl::OnOtherOrder(const IGameMessage&) { ChangeState(ControlState::None); }
 

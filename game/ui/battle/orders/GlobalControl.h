@@ -37,6 +37,7 @@ protected:
 private:
     void ReplaceAttack();
     void TellHowToAttack();
+    void RemoveSign();
     void OnOtherOrder(const IGameMessage& message);
     void Toggle(ControlState state);
     void ChangeState(ControlState state);
@@ -52,6 +53,7 @@ private:
 
     engine::Ref<LitButton> attackBtn, protectBtn, holdBtn;
     engine::Ref<engine::Button> howToAttack;
+    engine::Ref<engine::Object> attackPlace, sign;  // the template of the sign at the enemy's castle, and the sign
     ControlState currentState = ControlState::None;
 };
 

@@ -314,7 +314,7 @@ TEST_F(BattleScreenTest, DotsLieWhereATowerMayStand) {
 
 TEST_F(BattleScreenTest, AnOrdersButtonIsLitUntilTheNextOrder) {
     Tap("SelectAll/Title");
-    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies or their castle. The question mark shows you where it is.");
+    EXPECT_EQ(TextOf("Hint/Text"), "Now tap enemies or their castle. The target shows you where it is.");
     Tap("Orders/Hold");
     EXPECT_TRUE(IsLit("Orders/Hold") && AllHold());
     Tap("Orders/Protect");
@@ -356,11 +356,15 @@ TEST_F(BattleScreenTest, InTheCampaignAButtonShowsWhereToSendTheArmy) {
     stage.Frames(2);
     finger.Release();
     stage.Frames(2);
-    EXPECT_EQ(TextOf("Hint/Text"), "Their castle stands here, seen or unseen. Tap it to attack!");
+    EXPECT_EQ(TextOf("Hint/Text"), "Their castle stands here, seen or unseen. Tap the sign to attack it!");
     EXPECT_FALSE(dynamic_cast<const FightUnit&>(*Me().Selection.SelectedUnits().front()).IsMoving());
     stage.Advance(Seconds(1));
     EXPECT_FALSE(isFound());
-    TapAt(engine::Camera::Main()->Owner()->Position());
+    const engine::Ref<engine::Object> sign = engine::Scenes::Get().FindObject("AttackPlace/Icon");
+    ASSERT_TRUE(sign);
+    TapAt(sign->Position());
+    stage.Frames(2);
+    EXPECT_FALSE(sign);
     EXPECT_TRUE(stage.Until(isFound)) << "the army has come to the enemy's castle";
 }
 
