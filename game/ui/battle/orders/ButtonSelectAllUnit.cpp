@@ -2,10 +2,12 @@
 
 #include <string>
 
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "engine/objects/Beside.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Pick.h"
+#include "engine/picture/Sprite.h"
 #include "game/progress/Campaign.h"
 #include "game/ui/battle/LitButton.h"
 #include "game/ui/battle/orders/GlobalControl.h"
@@ -14,7 +16,8 @@
 namespace game {
 
 void ButtonSelectAllUnit::Describe(engine::Archive& archive) {
-    archive.Needs("Title", text).Needs("Amount", textCount);
+    archive.Needs("Title", text).Needs("Amount", textCount).Needs("Icon", icon);
+    archive("letGo", letGo);
 }
 
 void ButtonSelectAllUnit::OnBattle() {
@@ -24,6 +27,7 @@ void ButtonSelectAllUnit::OnBattle() {
         button->hint = "HINT_MARCH";
         button->isAlwaysNew = !Campaign::IsComplete(0);
     }
+    selectAll = icon->sprite;
     player->Selection.onCount.Connect(this, [this](int count) { Show(count); });
     Show(0);
 }
@@ -42,6 +46,7 @@ void ButtonSelectAllUnit::Press() {
 
 void ButtonSelectAllUnit::Show(int count) const {
     Owner()->Get<LitButton>()->Light(count > 0);
+    icon->sprite = count > 0 ? letGo : selectAll;
     text->Owner()->SetActive(count == 0);
     textCount->Owner()->SetActive(count > 0);
     textCount->text = std::to_string(count);

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "engine/base/Archive.h"
 #include "game/ui/battle/BattlePart.h"
 
 namespace engine {
+class Image;
 class Text;
-}
+struct Sprite;
+}  // namespace engine
 
 namespace game {
 class LitButton;
@@ -25,6 +28,8 @@ private:
     void Show(int count) const;
 
     engine::Ref<engine::Text> text, textCount;
+    engine::Ref<engine::Image> icon;
+    engine::Asset<engine::Sprite> selectAll, letGo;  // the icon says what the next press does
 };
 
 }  // namespace game
