@@ -81,8 +81,9 @@ inline constexpr auto questRules = [] {
         {winBattleCastleLevel, OfTarget, Fight, Age, ends},
         {getLeague, ByItself, Fight, League, ends},  // every league that the player reaches for the first time
 
-        {killEnemy},  // enemy fighters killed by units of the player's team
-        {killNetrals},
+        // Both count fighters killed by units of the player's team. Creeps that attack in waves belong to the enemy.
+        {killEnemy},
+        {killNetrals},  // creeps that belong to nobody and wait somewhere on the map
         {summonUnits},
         {summonWorkers},
         {summonUniqueUnits, Kinds},  // units and towers
