@@ -1,9 +1,12 @@
 #include "game/goods/OfferRewards.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
+#include <utility>
 
 #include "engine/base/Error.h"
 #include "engine/data/Log.h"
+#include "engine/data/Records.h"
 #include "framework/alerts/AlertsFeature.h"
 #include "framework/core/QNGC.h"
 #include "game/arena/ArenaConfig.h"
@@ -80,24 +83,51 @@ static framework::AlertsFeature* Alerts() { return framework::QNGC::Feature<fram
 std::vector<RewardData> OfferRewards::Give(const std::vector<Reward>& rewards) {
     ByKind chests;
     std::vector<RewardData> others = Book(rewards, chests);
-    if (chests.empty())
-        return others;
-    opened = {};
-    std::erase_if(given, [](const auto& alert) { return alert->isShown; });
+    if (!chests.empty())
+        opened = {};
     for (const auto& [kind, ofKind] : chests) {
         opened.Add(ofKind);
         ShowLater(ofKind);
     }
+    Saves::Get().Save();
     return others;
 }
 
 void OfferRewards::ShowLater(const OpenedChests& chests) {
-    for (const auto& waiting : given)
-        if (!waiting->isShown && waiting->chests.ChestType == chests.ChestType)
-            return waiting->chests.Add(chests);
-    given.push_back(std::make_shared<ChestsAlert>(chests));
-    if (Alerts())
-        Alerts()->AddAlert(given.back());
+    std::erase_if(given, [](const auto& alert) { return alert->isSeen; });
+    const auto waiting = std::ranges::find_if(
+        given, [&](const auto& alert) { return !alert->isShown && alert->chests.ChestType == chests.ChestType; });
+    if (waiting != given.end()) {
+        (*waiting)->chests.Add(chests);
+    } else {
+        given.push_back(std::make_shared<ChestsAlert>(chests));
+        if (Alerts())
+            Alerts()->AddAlert(given.back());
+    }
+    KeepUnseen();
+}
+
+static constexpr const char* unseenChests = "unseen_chests";
+
+void OfferRewards::KeepUnseen() const {
+    std::vector<OpenedChests> unseen;
+    for (const auto& alert : given)
+        if (!alert->isSeen)
+            unseen.push_back(alert->chests);
+    Saves::Get().PutObject(unseenChests, engine::WriteRecord(unseen));
+}
+
+void OfferRewards::ShowUnseen() {
+    if (const engine::Json* kept = Saves::Get().GetObject(unseenChests))
+        for (const OpenedChests& chests : engine::ReadEach<OpenedChests>(*kept, unseenChests))
+            ShowLater(chests);
+}
+
+void OfferRewards::SetSeen(ChestsAlert& alert) {
+    if (std::exchange(alert.isSeen, true))
+        return;
+    KeepUnseen();
+    Saves::Get().Save();
 }
 
 void OfferRewards::GiveUntaken(const std::vector<Reward>& rewards) {
@@ -118,6 +148,7 @@ std::vector<RewardData> OfferRewards::GiveAtOnce(const std::vector<Reward>& rewa
         Alerts()->AddForegroundAlert(std::make_shared<ChestsAlert>(chests.extract(chests.begin()).mapped()));
     for (const auto& [kind, ofKind] : chests)  // the others open after the first
         ShowLater(ofKind);
+    Saves::Get().Save();
     return others;
 }
 
@@ -135,7 +166,6 @@ std::vector<RewardData> OfferRewards::Book(const std::vector<Reward>& rewards, B
         } catch (const engine::Error&) {  // the player still gets the other rewards
             engine::ReportException("OfferRewards");
         }
-    Saves::Get().Save();
     return others;
 }
 

@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/Archive.h"
 #include "framework/alerts/Alert.h"
 #include "game/common/Singleton.h"
 #include "game/goods/Reward.h"
@@ -21,10 +22,13 @@ std::int64_t GetChestIdByType(ArenaChestCycle type);  // from the player's leagu
 
 struct OpenedChests {
     struct Cards {
+        void Describe(engine::Archive& archive) { archive("count", countCards)("unit", idUnit)("new", isNew); }
+
         int countCards = 0, idUnit = 0;
         bool isNew = false;  // the first cards of a unit that the player didn't have from the start
     };
 
+    void Describe(engine::Archive& archive) { archive("cards", FromChest)("gold", GoldFromChest)("kind", ChestType); }
     void Add(const OpenedChests& others);
     bool IsEmpty() const { return FromChest.empty() && GoldFromChest == 0; }
 
@@ -43,6 +47,7 @@ public:
 
     OpenedChests chests;
     bool isShown = false;
+    bool isSeen = false;  // true: the player has seen everything that was in the chests
 };
 
 // Shows rewards that the player had earned but not taken in time. He already has them. Until the alert is shown, more
@@ -68,6 +73,10 @@ public:
     // Like Give, for rewards that the player hasn't taken in time. One alert lists all of them, and then the chests
     // open.
     void GiveUntaken(const std::vector<Reward>& rewards);
+    // The save keeps the contents of given chests until the player has seen them. ShowUnseen shows them after a
+    // restart.
+    void ShowUnseen();
+    void SetSeen(ChestsAlert& alert);
     void GiveKeptChests();  // gives chests that older versions of the game kept until a screen could show them
 
     // These two open a chest for a screen that shows the contents itself.
@@ -83,6 +92,7 @@ private:
     static bool Book(const Reward& reward, ByKind& chests);
     static OpenedChests OpenOne(std::int64_t idChest, bool isShop);
     void ShowLater(const OpenedChests& chests);
+    void KeepUnseen() const;
 
     std::vector<std::shared_ptr<ChestsAlert>> given;
     std::shared_ptr<UntakenRewardsAlert> untaken;

@@ -30,6 +30,7 @@
 #include "game/common/SoundManager.h"
 #include "game/data/Config.h"
 #include "game/data/WarehouseData.h"
+#include "game/goods/OfferRewards.h"
 #include "game/goods/chests/ChestReminder.h"
 #include "game/goods/shop/ShopUtil.h"
 #include "game/marketing/AnalyticManager.h"
@@ -74,6 +75,7 @@ engine::Task<foundation::AsyncResult<framework::IGameAdapter*>> CoreInit::InitGa
     LogStep("START INIT GAME");
     BattleManager::Get().HoldPrizesUntilMenu();
     LoadGameData();
+    OfferRewards::Get().ShowUnseen();
     LoadFirstLaunchTime();
     if (framework::QNGC::Feature<framework::LocalNotificationsFeature>())
         LogStep("INITED LOCAL NOTIFICATION");

@@ -89,6 +89,7 @@ TEST_F(ClanBattleTest, ItsCardShowsEachStageOfTheWeekend) {
     Wait(2);
     EXPECT_THAT(Line(), testing::HasSubstr("starts in")) << "the next battle is announced";
     EXPECT_LT(told(), before) << "the castle told of it, too";
+    EmptyChests();
 
     Pass(4 * day);
     EXPECT_THAT(Card("announced"), testing::HasSubstr("starts in"));

@@ -30,6 +30,13 @@ public:
         engine::Finger(*stage.app).Key("Back");
         stage.Advance(engine::Seconds(0.5f));
     }
+    void EmptyChests() {  // as a player who looks at everything in his open chests
+        stage.Advance(engine::Seconds(2));
+        while (!TextOf("ChestOpening/Continue/Title").empty()) {
+            Tap("ChestOpening/Continue");
+            stage.Advance(engine::Seconds(2));
+        }
+    }
     static std::string TextOf(const engine::Stage& stage, std::string_view end) {  // empty if no such text is visible
         for (const engine::Widget& widget : engine::VisibleWidgets(*stage.app))
             if (widget.path.ends_with(end))

@@ -163,6 +163,10 @@ void ChestOpening::ComeIn() {
 void ChestOpening::ShowNumberLeft() { counterText->text = std::to_string(chestRewardData.size() - showedRewardCount); }
 
 void ChestOpening::ShowNextRewards() {
+    // True if this tap shows the last reward, or closes the window.
+    const bool isEnd = showedRewardCount + 1 >= chestRewardData.size();
+    if (auto* given = dynamic_cast<ChestsAlert*>(alert.get()); given && isEnd)
+        OfferRewards::Get().SetSeen(*given);
     if (showedRewardCount >= chestRewardData.size())
         return framework::Window::Of(*this)->Close();
     const bool isFirst = !std::exchange(chestOpened, true);

@@ -169,6 +169,7 @@ TEST_F(PurchasesTest, APaymentDuringABattleIsShownAfterIt) {
             EXPECT_FALSE(isShown());
             battle.reset();
             EXPECT_TRUE(stage.Until(isShown, engine::Seconds(5)));
+            EmptyChests();
             Restart();
         }
 }

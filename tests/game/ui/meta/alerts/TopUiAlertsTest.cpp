@@ -151,6 +151,32 @@ TEST_F(TopUiAlertsTest, GivenChestsWaitForEarlierAlertsAndThenOpen) {
     EXPECT_TRUE(engine::Scenes::Get().Find<ChestOpening>());
 }
 
+// The player closes the game while a message promises him a chest, and the next time before he has opened the chest.
+TEST_F(TopUiAlertsTest, AGivenChestOpensAfterRestartsUntilThePlayerHasSeenItsContents) {
+    framework::QNGC::Feature<framework::AlertsFeature>()->AddAlert(
+        std::make_shared<framework::ErrorAlert>("A chest is yours", "", "Ok", [] {}));
+    OfferRewards::Get().Give({{Reward::ChestWithId, 1}});
+    const OpenedChests promised = OfferRewards::Get().opened;
+    const auto gold = MetaMoneyController::Get().DirectValue();
+    const auto restart = [this] {
+        stage.Advance(engine::Seconds(2));
+        stage.Restart();
+        WaitForMenu(stage);
+        stage.Advance(engine::Seconds(2));
+        return engine::Scenes::Get().Find<ChestOpening>() != nullptr;
+    };
+    for (int start = 0; start < 2; ++start) {
+        ASSERT_TRUE(restart());
+        ASSERT_EQ(OfferRewards::Get().ChestsAlerts().size(), 1u);
+        const OpenedChests& shown = OfferRewards::Get().ChestsAlerts().front()->chests;
+        EXPECT_EQ(shown.GoldFromChest, promised.GoldFromChest);
+        EXPECT_EQ(shown.FromChest.size(), promised.FromChest.size());
+        EXPECT_EQ(MetaMoneyController::Get().DirectValue(), gold) << "he got it only once";
+    }
+    EmptyChests();
+    EXPECT_FALSE(restart()) << "he has seen everything";
+}
+
 // A quest from newer services may have only rewards that this game doesn't know.
 TEST_F(TopUiAlertsTest, WithoutRewardsNoListOfThemOpens) {
     OfferRewards::Get().GiveUntaken({});
