@@ -17,7 +17,7 @@ namespace game {
 
 void ButtonSelectAllUnit::Describe(engine::Archive& archive) {
     archive.Needs("Title", text).Needs("Amount", textCount).Needs("Icon", icon);
-    archive("letGo", letGo);
+    archive("selected", selected);
 }
 
 void ButtonSelectAllUnit::OnBattle() {
@@ -27,7 +27,7 @@ void ButtonSelectAllUnit::OnBattle() {
         button->hint = "HINT_MARCH";
         button->isAlwaysNew = !Campaign::IsComplete(0);
     }
-    selectAll = icon->sprite;
+    iconSprite = icon->sprite;
     player->Selection.onCount.Connect(this, [this](int count) { Show(count); });
     Show(0);
 }
@@ -46,7 +46,7 @@ void ButtonSelectAllUnit::Press() {
 
 void ButtonSelectAllUnit::Show(int count) const {
     Owner()->Get<LitButton>()->Light(count > 0);
-    icon->sprite = count > 0 ? letGo : selectAll;
+    icon->sprite = count > 0 ? selected : iconSprite;
     text->Owner()->SetActive(count == 0);
     textCount->Owner()->SetActive(count > 0);
     textCount->text = std::to_string(count);

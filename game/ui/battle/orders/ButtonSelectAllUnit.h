@@ -29,7 +29,7 @@ private:
 
     engine::Ref<engine::Text> text, textCount;
     engine::Ref<engine::Image> icon;
-    engine::Asset<engine::Sprite> selectAll, letGo;  // the icon says what the next press does
+    engine::Asset<engine::Sprite> iconSprite, selected;  // the icon says what the next press does
 };
 
 }  // namespace game
